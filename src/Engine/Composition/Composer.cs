@@ -1,0 +1,137 @@
+using Autofac;
+using Autofac.Builder;
+using Autofac.Core;
+
+namespace Korvalith.Engine.Composition;
+
+/// <summary>
+/// Records what the program is made of, in order: bindings, signal declarations and signals bound to methods.
+/// Nothing is made or checked before <see cref="Start"/>, so installers may name things in any order.
+/// </summary>
+public sealed class Composer
+{
+    private readonly ContainerBuilder _builder = new();
+    private readonly List<Binding> _bindings = [];
+    private readonly List<Action<SignalBus>> _declarations = [];
+    private readonly List<Action<SignalBus, IContainer>> _signalMethods = [];
+
+    public Composer(SignalBus? signals = null)
+    {
+        Signals = signals ?? new SignalBus();
+        Instance(Signals);
+    }
+
+    public SignalBus Signals { get; }
+
+    /// <summary>One shared object under its own type and every interface.</summary>
+    public void Single<T>(bool eager = false)
+        where T : class => Register<T>(eager, registration => registration.AsSelf().AsImplementedInterfaces().SingleInstance(), [typeof(T), .. typeof(T).GetInterfaces()]);
+
+    /// <summary>One shared object under its own type alone, so that no pass over a role finds it.</summary>
+    public void SingleSelfOnly<T>(bool eager = false)
+        where T : class => Register<T>(eager, registration => registration.AsSelf().SingleInstance(), [typeof(T)]);
+
+    /// <summary>One shared object under an interface alone, made on first request.</summary>
+    public void SingleAs<TInterface, T>()
+        where TInterface : notnull
+        where T : class, TInterface => Register<T>(eager: false, registration => registration.As<TInterface>().SingleInstance(), [typeof(TInterface)]);
+
+    /// <summary>A new object for every request; whoever asked owns and disposes it.</summary>
+    public void Transient<T>()
+        where T : class => Register<T>(eager: false, registration => registration.AsSelf().ExternallyOwned(), [typeof(T)]);
+
+    /// <summary>
+    /// A class made by factories: ask for <c>Func&lt;TSettings, T&gt;</c>. The function's arguments reach the constructor,
+    /// the other collaborators come from the container, and the caller owns the object.
+    /// </summary>
+    public void Product<T>()
+        where T : class => Register<T>(eager: false, registration => registration.AsSelf().ExternallyOwned(), [typeof(T)], isProduct: true);
+
+    /// <summary>A new object for every request for the interface with the given identifier.</summary>
+    public void TransientAs<TInterface, T>(object id)
+        where TInterface : notnull
+        where T : class, TInterface => Register<T>(eager: false, registration => registration.Keyed<TInterface>(id).ExternallyOwned(), []);
+
+    /// <summary>One shared object under an interface and an identifier; several may share one identifier.</summary>
+    public void SingleAs<TInterface, T>(object id)
+        where TInterface : notnull
+        where T : class, TInterface => Register<T>(eager: false, registration => registration.Keyed<TInterface>(id).SingleInstance(), []);
+
+    /// <summary>A given object under its own type and every interface.</summary>
+    public void Instance<T>(T instance)
+        where T : class
+    {
+        _builder.RegisterInstance((object)instance).As([instance.GetType(), .. instance.GetType().GetInterfaces()]);
+        _bindings.Add(new Binding(instance.GetType(), Eager: false, IsSupplied: true, [instance.GetType(), .. instance.GetType().GetInterfaces()]));
+    }
+
+    /// <summary>A given object under exactly the type <typeparamref name="T"/>: settings records and arrays of them.</summary>
+    public void InstanceAs<T>(T instance)
+        where T : class
+    {
+        _builder.RegisterInstance(instance).As<T>().ExternallyOwned();
+        _bindings.Add(new Binding(typeof(T), Eager: false, IsSupplied: true, [typeof(T)]));
+    }
+
+    public void Declare<TSignal>(bool optional = false)
+        where TSignal : class => _declarations.Add(signals => signals.Declare<TSignal>(optional));
+
+    /// <summary>Calls a method of the bound <typeparamref name="TTarget"/> on each signal, before any other receiver; the target is looked up at every firing.</summary>
+    public void BindSignal<TSignal, TTarget>(Action<TTarget, TSignal> method)
+        where TSignal : class
+        where TTarget : notnull =>
+        _signalMethods.Add((signals, container) => signals.Subscribe<TSignal>(signal => method(container.Resolve<TTarget>(), signal)));
+
+    public bool IsBound(Type type) => _bindings.Exists(binding => binding.Services.Contains(type));
+
+    /// <summary>
+    /// Declares all signals, subscribes the signal methods, makes the eager objects in binding order, lets <paramref name="injectScene"/>
+    /// reach the persistent scene objects, and then initialises every object that wants it, in binding order.
+    /// </summary>
+    public Composition Start(Action<IContainer>? injectScene = null)
+    {
+        var composition = new Composition(_builder);
+        try
+        {
+            DependencyCheck.Run(_bindings);
+            _declarations.ForEach(declare => declare(Signals));
+            _signalMethods.ForEach(subscribe => subscribe(Signals, composition));
+            foreach (var binding in _bindings.Where(binding => binding.Eager))
+            {
+                composition.Resolve(binding.Type);
+            }
+
+            injectScene?.Invoke(composition);
+            foreach (var initializable in composition.ResolveAll<IInitializable>())
+            {
+                initializable.Initialize();
+            }
+        }
+        catch
+        {
+            composition.Dispose();
+            throw;
+        }
+
+        return composition;
+    }
+
+    private void Register<T>(
+        bool eager,
+        Func<IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle>, IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle>> bind,
+        Type[] services,
+        bool isProduct = false)
+        where T : class
+    {
+        var registration = bind(_builder.RegisterType<T>());
+        if (MethodInjection.IsWanted(typeof(T)))
+        {
+            registration.OnActivating(made => Composition.RunInjectedMethods(made.Instance, made.Context));
+        }
+
+        _bindings.Add(new Binding(typeof(T), eager, IsSupplied: isProduct, services));
+    }
+
+    /// <param name="IsSupplied">Its constructor's arguments don't all come from the container.</param>
+    internal sealed record Binding(Type Type, bool Eager, bool IsSupplied, Type[] Services);
+}

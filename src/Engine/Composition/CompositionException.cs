@@ -1,0 +1,3 @@
+namespace Korvalith.Engine.Composition;
+
+public sealed class CompositionException(string message, Exception? inner = null) : Exception(message, inner);
