@@ -1,0 +1,36 @@
+namespace Korvalith.Game.Data.Types;
+
+/// <summary>Where a gain came from.</summary>
+public enum SourceType
+{
+    Concert = 0,
+    Studio = 1,
+    RealShop = 2,
+    Achievements = 3,
+    DailyReward = 4,
+    Managers = 5,
+    Instruments = 6,
+    Cheat = 7,
+    Ads = 8,
+    Offline = 9,
+    Quests = 10,
+    LocalShop = 11,
+    FreeLootbox = 12,
+    Phone = 13,
+    Promo = 14,
+    GameOffer = 15,
+    MapGift = 16,
+    Story = 17,
+    Prestige = 18,
+    Shop = 19,
+    GameEventTask = 20,
+    GameEvent = 21,
+    Contract = 22,
+    SlotMachine = 23,
+    RoadToGlory = 24,
+    DiceShooter = 25,
+    DailyMission = 26,
+    WelcomeBackGift = 27,
+    STEvent = 28,
+    NewPlayerGift = 29,
+}
