@@ -1,7 +1,7 @@
 namespace Korvalith.Game.Data.Currencies;
 
 /// <summary>How much of a currency a player can hold, and how it is shown.</summary>
-public sealed class CurrencySettings
+public sealed class CurrencySettings : IRegistryData
 {
     public CurrencyType CurrencyType { get; set; }
 

@@ -1,0 +1,56 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Korvalith.Game.Data.Json;
+
+/// <summary>
+/// The form of progress and balance documents: members under their own names in declared order, enumerations as numbers,
+/// enumeration keys as names. Reading also takes enumerations by name, comments and trailing commas, so that people can write tables,
+/// and leaves the default of a member that is missing, or null where it must not be.
+/// </summary>
+public static class GameJson
+{
+    private static readonly JsonSerializerOptions Writing = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        IgnoreReadOnlyProperties = true,
+        IncludeFields = true,
+        // One amount gone wrong must not keep a whole progress from being saved.
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+    };
+
+    private static readonly JsonSerializerOptions Reading = new(Writing)
+    {
+        AllowTrailingCommas = true,
+        Converters = { new JsonStringEnumConverter() },
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaultsForNulls } },
+    };
+
+    public static string Write<T>(T value) => JsonSerializer.Serialize(value, Writing);
+
+    /// <exception cref="JsonException">The text is no such document.</exception>
+    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Reading);
+
+    /// <exception cref="JsonException">The text is no such document.</exception>
+    public static object? Read(Stream json, Type type) => JsonSerializer.Deserialize(json, type, Reading);
+
+    private static void KeepDefaultsForNulls(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+        {
+            if (member is { IsSetNullable: false, PropertyType.IsValueType: false, Set: { } set })
+            {
+                member.Set = (owner, value) =>
+                {
+                    if (value is not null)
+                    {
+                        set(owner, value);
+                    }
+                };
+            }
+        }
+    }
+}

@@ -1,0 +1,101 @@
+namespace Korvalith.Game.Data.Settings;
+
+/// <summary>
+/// The balance of the game, one member for each table, as the build ships it and as the backend sends it.
+/// An absent table leaves the one that is in use.
+/// </summary>
+public sealed class GameData
+{
+    public StartupSettings? Startup { get; set; }
+    public GeneralSettings? General { get; set; }
+    public ManagerSettings[]? Managers { get; set; }
+    public BonusesData[]? ManagerBonuses { get; set; }
+    public InstrumentSettings[]? Instruments { get; set; }
+    public PrestigeSettings? Prestige { get; set; }
+    public PrestigeItemSettings[]? PrestigeItems { get; set; }
+    public PrestigeCurrencyGeneratorsSettings[]? PrestigeCurrencyGenerators { get; set; }
+    public TemporaryEffectSettings[]? BonusEvents { get; set; }
+    public ChestSettings[]? Chests { get; set; }
+    public ChestContainerSettings[]? ChestContainers { get; set; }
+    public ChestItemSettings[]? ChestsItems { get; set; }
+    public DailyRewardSettings[]? DailyReward { get; set; }
+    public RarityUpgradeSettings[]? Rarity { get; set; }
+    public AchievementSettings[]? Achievement { get; set; }
+    public AchievementRewardSettings[]? AchievementRewards { get; set; }
+    public QuestSettings[]? Quest { get; set; }
+    public QuestRewardSettings[]? QuestRewards { get; set; }
+    public QuestContainer[]? QuestContainers { get; set; }
+    public QuestSlotSettings[]? QuestSlots { get; set; }
+    public GeneralQuestSettings? QuestGeneral { get; set; }
+    public CurrencySettings[]? Currency { get; set; }
+    public CharacterSettings? Character { get; set; }
+    public StudioSettings[]? Studios { get; set; }
+    public StoreSettings? Store { get; set; }
+    public StoreItemSettings[]? StoreItems { get; set; }
+    public AvatarGeneralSettings? GeneralAvatar { get; set; }
+    public SongSettings? Song { get; set; }
+    public AudioSettings[]? Audio { get; set; }
+    public ManagerPackSettings[]? ManagerPacks { get; set; }
+    public ConcertSettings[]? Concerts { get; set; }
+    public GeneralConcertSettings? GeneralConcert { get; set; }
+    public AbilitySettings[]? Abilities { get; set; }
+    public InstrumentBonuses[]? InstrumentBonuses { get; set; }
+    public StoreSlotSettings[]? StoreSlots { get; set; }
+    public StoreSlotGroupSettings[]? StoreSlotGroups { get; set; }
+    public StoreSlotItemSettings[]? StoreSlotItems { get; set; }
+    public AccumulatingBonusSettings[]? AccumulatingBonuses { get; set; }
+    public MarketingEventSettings[]? MarketingEvents { get; set; }
+    public MarketingEventContainerSettings[]? MarketingEventContainers { get; set; }
+    public MarketingEventManagerContainerSettings[]? ManagerMarketingEventContainers { get; set; }
+    public PromoSettings[]? Promo { get; set; }
+    public GameOfferSettings[]? GameOffers { get; set; }
+    public DisposableGameOfferSettings[]? DisposableGameOffers { get; set; }
+    public SerialGameOfferSettings[]? SerialGameOffers { get; set; }
+    public ByDateGameOfferSettings[]? ByDateGameOffers { get; set; }
+    public WelcomeBackOfferSettings[]? WelcomeBackOffers { get; set; }
+    public MapGiftSettings[]? MapGift { get; set; }
+    public StorySettings[]? Story { get; set; }
+    public AvatarItemSettings[]? AvatarItems { get; set; }
+    public StudioBonusSettings[]? StudioBonuses { get; set; }
+    public GameEventSequenceSettings[]? GameEventSequences { get; set; }
+    public GameEventHalloweenSettings[]? GameEventHalloweenSettings { get; set; }
+    public GameEventHalloweenWeekSettings[]? GameEventHalloweenWeekSettings { get; set; }
+    public XMasSettings[]? XMasSettings { get; set; }
+    public BoxingGameEventSettings[]? BoxingGameEventSettings { get; set; }
+    public EasterSettings[]? EasterSettings { get; set; }
+    public GameEventPatrickSettings[]? gameEventPatrickSettings { get; set; }
+    public GameEventBonusSettings[]? GameEventBonuses { get; set; }
+    public GameEventTasksSettings[]? GameEventTasks { get; set; }
+    public GameEventRewardSettings[]? GameEventRewards { get; set; }
+    public GameEventBonusRewardSettings[]? GameEventBonusReward { get; set; }
+    public LocalizationSettings[]? RuLocalizationSettings { get; set; }
+    public LocalizationSettings[]? BrLocalizationSettings { get; set; }
+    public LocalizationSettings[]? DeLocalizationSettings { get; set; }
+    public LocalizationSettings[]? EnLocalizationSettings { get; set; }
+    public LocalizationSettings[]? EsLocalizationSettings { get; set; }
+    public LocalizationSettings[]? FrLocalizationSettings { get; set; }
+    public LocalizationSettings[]? PtLocalizationSettings { get; set; }
+    public ContractSettings[]? Contracts { get; set; }
+    public CurrencyOfferSettings[]? CurrencyOffer { get; set; }
+    public CurrencyOfferLogicSettings[]? CurrencyOfferLogic { get; set; }
+    public SlotMachineItemsSettings[]? SlotMachineItems { get; set; }
+    public SlotMachineRewardSettings[]? SlotMachineRewards { get; set; }
+    public AvatarItemBonusSettings[]? AvatarItemBonuses { get; set; }
+    public RoadToGloryGeneralSettings? RoadToGloryGeneral { get; set; }
+    public RoadToGloryRouteSettings[]? RoadToGloryRoutes { get; set; }
+    public RoadToGloryCitySettings[]? RoadToGloryCities { get; set; }
+    public RoadToGloryStorySettings[]? RoadToGloryStories { get; set; }
+    public DiceShooterSettings? DiceShooter { get; set; }
+    public LocalPushNotificationSettings[]? LocalNotifications { get; set; }
+    public WelcomeBackSettings? WelcomeBack { get; set; }
+    public GeneralSTEventSettings? GeneralSTEvent { get; set; }
+    public STEventChallengeSettings[]? STEventChallenge { get; set; }
+    public STEventMilestoneSettings[]? STEventMilestone { get; set; }
+    public STEventUpgradeInstrumentsDiscSourceSettings[]? STEventUpgradeInstrumentsDiscSource { get; set; }
+    public STEventUpgradeManagersDiscSourceSettings[]? STEventUpgradeManagersDiscSource { get; set; }
+    public STEventRecordSongsDiscSourceSettings[]? STEventRecordSongsDiscSource { get; set; }
+    public STEventRankingSettings[]? STEventRanking { get; set; }
+    public STEventRewardSettings[]? STEventReward { get; set; }
+    public NoAdsOfferSettings? NoAdsOffer { get; set; }
+    public WheelOfFortuneSettings? WheelOfFortune { get; set; }
+}
