@@ -1,0 +1,8 @@
+namespace Korvalith.Engine.Drawing;
+
+public enum TextAlign
+{
+    Left,
+    Center,
+    Right,
+}

@@ -1,0 +1,15 @@
+namespace Korvalith.Engine.Scene;
+
+/// <summary>How far an asynchronous scene load has come.</summary>
+public sealed class SceneLoading
+{
+    public float Progress { get; private set; }
+
+    public bool IsDone { get; private set; }
+
+    internal void Finish()
+    {
+        Progress = 1;
+        IsDone = true;
+    }
+}

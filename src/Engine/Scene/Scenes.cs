@@ -1,0 +1,66 @@
+namespace Korvalith.Engine.Scene;
+
+/// <summary>The screens' trees by name, in build order: the program opens with the first.</summary>
+public sealed class Scenes(Stage stage)
+{
+    private readonly List<(string Name, Func<Node> Build)> _known = [];
+    private readonly List<(string Name, Node Root)> _open = [];
+
+    /// <summary>Raised when a scene was left, so that assets which nothing shows any more can be dropped.</summary>
+    public event Action? Unloaded;
+
+    public int ActiveIndex => _open.Count == 0 ? -1 : _known.FindIndex(scene => scene.Name == _open[0].Name);
+
+    public void Add(string name, Func<Node> build) => _known.Add((name, build));
+
+    public bool Exists(string name) => _known.Exists(scene => scene.Name == name);
+
+    public bool IsLoaded(string name) => _open.Exists(scene => scene.Name == name);
+
+    public void Load(int buildIndex, bool additive = false) => Open(_known[buildIndex], additive);
+
+    public void Load(string name, bool additive = false) => Open(Known(name), additive);
+
+    /// <summary>Loads from the next frame on.</summary>
+    public SceneLoading LoadAsync(string name, bool additive = false)
+    {
+        var loading = new SceneLoading();
+        var scene = Known(name);
+        IDisposable? step = null;
+        step = stage.On(FramePhase.Streams, _ =>
+        {
+            step!.Dispose();
+            Open(scene, additive);
+            loading.Finish();
+        });
+        return loading;
+    }
+
+    /// <summary>Takes an object out of its scene, to live as long as the program.</summary>
+    public void KeepAlive(Node node) => node.SetParent(stage.Persistent);
+
+    private (string Name, Func<Node> Build) Known(string name) =>
+        _known.Find(scene => scene.Name == name) is { Build: not null } scene ? scene : throw new ArgumentException($"There is no scene \"{name}\"", nameof(name));
+
+    private void Open((string Name, Func<Node> Build) scene, bool additive)
+    {
+        if (!additive)
+        {
+            var left = _open.ToArray();
+            _open.Clear();
+            foreach (var (_, root) in left)
+            {
+                root.Destroy();
+            }
+
+            if (left.Length > 0)
+            {
+                Unloaded?.Invoke();
+            }
+        }
+
+        var opened = scene.Build();
+        _open.Add((scene.Name, opened));
+        opened.SetParent(stage.Root);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Korvalith.Engine.Scene;
+
+internal enum WaitKind
+{
+    Time,
+    FixedStep,
+    EndOfFrame,
+}
