@@ -1,0 +1,8 @@
+namespace Korvalith.Game.Backend.Client;
+
+/// <summary>What the backend lets an account do.</summary>
+public enum Role
+{
+    Player,
+    Tester,
+}

@@ -1,0 +1,28 @@
+using Korvalith.Game.Data.Types;
+
+namespace Korvalith.Game.Backend.Messages;
+
+/// <summary>The card that a player shows on leaderboards.</summary>
+public class UserData
+{
+    public string? Name { get; init; }
+    public AvatarType AvatarType { get; init; }
+    public string[] AvatarItemIds { get; init; } = [];
+}
+
+/// <summary>The card of the main board, with what the score is made of.</summary>
+public sealed class CompositeScoreUserData : UserData
+{
+    public CompositeScoreUserData()
+    {
+    }
+
+    public CompositeScoreUserData(UserData card)
+    {
+        Name = card.Name;
+        AvatarType = card.AvatarType;
+        AvatarItemIds = [.. card.AvatarItemIds];
+    }
+
+    public ServerMessage.LeaderBoardScoreData Score { get; init; } = new();
+}
