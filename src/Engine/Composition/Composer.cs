@@ -13,7 +13,7 @@ public sealed class Composer
     private readonly ContainerBuilder _builder = new();
     private readonly List<Binding> _bindings = [];
     private readonly List<Action<SignalBus>> _declarations = [];
-    private readonly List<Action<SignalBus, IContainer>> _signalMethods = [];
+    private readonly List<Action<SignalBus, Composition>> _signalMethods = [];
 
     public Composer(SignalBus? signals = null)
     {
@@ -24,38 +24,56 @@ public sealed class Composer
     public SignalBus Signals { get; }
 
     /// <summary>One shared object under its own type and every interface.</summary>
+    public void Single(Type type, bool eager = false) =>
+        Register(type, eager, registration => registration.AsSelf().AsImplementedInterfaces().SingleInstance(), [type, .. type.GetInterfaces()]);
+
     public void Single<T>(bool eager = false)
-        where T : class => Register<T>(eager, registration => registration.AsSelf().AsImplementedInterfaces().SingleInstance(), [typeof(T), .. typeof(T).GetInterfaces()]);
+        where T : class => Single(typeof(T), eager);
 
     /// <summary>One shared object under its own type alone, so that no pass over a role finds it.</summary>
+    public void SingleSelfOnly(Type type, bool eager = false) =>
+        Register(type, eager, registration => registration.AsSelf().SingleInstance(), [type]);
+
     public void SingleSelfOnly<T>(bool eager = false)
-        where T : class => Register<T>(eager, registration => registration.AsSelf().SingleInstance(), [typeof(T)]);
+        where T : class => SingleSelfOnly(typeof(T), eager);
 
     /// <summary>One shared object under an interface alone, made on first request.</summary>
+    public void SingleAs(Type service, Type type) =>
+        Register(type, eager: false, registration => registration.As(service).SingleInstance(), [service]);
+
     public void SingleAs<TInterface, T>()
         where TInterface : notnull
-        where T : class, TInterface => Register<T>(eager: false, registration => registration.As<TInterface>().SingleInstance(), [typeof(TInterface)]);
+        where T : class, TInterface => SingleAs(typeof(TInterface), typeof(T));
 
     /// <summary>A new object for every request; whoever asked owns and disposes it.</summary>
+    public void Transient(Type type) =>
+        Register(type, eager: false, registration => registration.AsSelf().ExternallyOwned(), [type]);
+
     public void Transient<T>()
-        where T : class => Register<T>(eager: false, registration => registration.AsSelf().ExternallyOwned(), [typeof(T)]);
+        where T : class => Transient(typeof(T));
 
     /// <summary>
     /// A class made by factories: ask for <c>Func&lt;TSettings, T&gt;</c>. The function's arguments reach the constructor,
     /// the other collaborators come from the container, and the caller owns the object.
     /// </summary>
+    public void Product(Type type) =>
+        Register(type, eager: false, registration => registration.AsSelf().ExternallyOwned(), [type], isProduct: true);
+
     public void Product<T>()
-        where T : class => Register<T>(eager: false, registration => registration.AsSelf().ExternallyOwned(), [typeof(T)], isProduct: true);
+        where T : class => Product(typeof(T));
 
     /// <summary>A new object for every request for the interface with the given identifier.</summary>
+    public void TransientAs(Type service, Type type, object id) =>
+        Register(type, eager: false, registration => registration.Keyed(id, service).ExternallyOwned(), []);
+
     public void TransientAs<TInterface, T>(object id)
         where TInterface : notnull
-        where T : class, TInterface => Register<T>(eager: false, registration => registration.Keyed<TInterface>(id).ExternallyOwned(), []);
+        where T : class, TInterface => TransientAs(typeof(TInterface), typeof(T), id);
 
     /// <summary>One shared object under an interface and an identifier; several may share one identifier.</summary>
     public void SingleAs<TInterface, T>(object id)
         where TInterface : notnull
-        where T : class, TInterface => Register<T>(eager: false, registration => registration.Keyed<TInterface>(id).SingleInstance(), []);
+        where T : class, TInterface => Register(typeof(T), eager: false, registration => registration.Keyed<TInterface>(id).SingleInstance(), []);
 
     /// <summary>A given object under its own type and every interface.</summary>
     public void Instance<T>(T instance)
@@ -73,14 +91,19 @@ public sealed class Composer
         _bindings.Add(new Binding(typeof(T), Eager: false, IsSupplied: true, [typeof(T)]));
     }
 
+    public void Declare(Type signal, bool optional = false) => _declarations.Add(signals => signals.Declare(signal, optional));
+
     public void Declare<TSignal>(bool optional = false)
-        where TSignal : class => _declarations.Add(signals => signals.Declare<TSignal>(optional));
+        where TSignal : class => Declare(typeof(TSignal), optional);
 
     /// <summary>Calls a method of the bound <typeparamref name="TTarget"/> on each signal, before any other receiver; the target is looked up at every firing.</summary>
     public void BindSignal<TSignal, TTarget>(Action<TTarget, TSignal> method)
         where TSignal : class
-        where TTarget : notnull =>
-        _signalMethods.Add((signals, container) => signals.Subscribe<TSignal>(signal => method(container.Resolve<TTarget>(), signal)));
+        where TTarget : notnull => BindSignal<TSignal>(typeof(TTarget), (target, signal) => method((TTarget)target, signal));
+
+    public void BindSignal<TSignal>(Type target, Action<object, TSignal> method)
+        where TSignal : class =>
+        _signalMethods.Add((signals, composition) => signals.Subscribe<TSignal>(signal => method(composition.Resolve(target), signal)));
 
     public bool IsBound(Type type) => _bindings.Exists(binding => binding.Services.Contains(type));
 
@@ -116,20 +139,21 @@ public sealed class Composer
         return composition;
     }
 
-    private void Register<T>(
+    private void Register(
+        Type type,
         bool eager,
-        Func<IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle>, IRegistrationBuilder<T, ConcreteReflectionActivatorData, SingleRegistrationStyle>> bind,
+        Action<IRegistrationBuilder<object, ConcreteReflectionActivatorData, SingleRegistrationStyle>> bind,
         Type[] services,
         bool isProduct = false)
-        where T : class
     {
-        var registration = bind(_builder.RegisterType<T>());
-        if (MethodInjection.IsWanted(typeof(T)))
+        var registration = _builder.RegisterType(type);
+        bind(registration);
+        if (MethodInjection.IsWanted(type))
         {
             registration.OnActivating(made => Composition.RunInjectedMethods(made.Instance, made.Context));
         }
 
-        _bindings.Add(new Binding(typeof(T), eager, IsSupplied: isProduct, services));
+        _bindings.Add(new Binding(type, eager, IsSupplied: isProduct, services));
     }
 
     /// <param name="IsSupplied">Its constructor's arguments don't all come from the container.</param>

@@ -14,9 +14,11 @@ public sealed class SignalBus(Action<string>? warn = null)
     public Action<string> Warn { get; set; } = warn ?? (_ => { });
 
     public void Declare<TSignal>(bool optional = false)
-        where TSignal : class
+        where TSignal : class => Declare(typeof(TSignal), optional);
+
+    public void Declare(Type signal, bool optional = false)
     {
-        var channel = ChannelOf(typeof(TSignal));
+        var channel = ChannelOf(signal);
         channel.IsDeclared = true;
         channel.IsOptional = optional;
     }

@@ -1,0 +1,58 @@
+using Korvalith.Engine.Composition;
+using R3;
+
+namespace Korvalith.Game.Core.Signals;
+
+public static class StreamExtensions
+{
+    /// <summary>
+    /// The first signal from now on that satisfies the predicate. The awaiting code goes on inside the firing, or inside
+    /// the cancellation, so it stays on the game's thread.
+    /// </summary>
+    public static Task<TSignal> AwaitSignal<TSignal>(this SignalBus signals, Func<TSignal, bool>? predicate, CancellationToken token = default)
+        where TSignal : class
+    {
+        if (token.IsCancellationRequested)
+        {
+            return Task.FromCanceled<TSignal>(token);
+        }
+
+        var arrived = new TaskCompletionSource<TSignal>();
+        var subscriptions = new CompositeDisposable();
+        subscriptions.Add(signals.GetStream<TSignal>().Where(signal => predicate?.Invoke(signal) ?? true).Subscribe(signal =>
+        {
+            subscriptions.Dispose();
+            arrived.TrySetResult(signal);
+        }));
+        subscriptions.Add(token.Register(() =>
+        {
+            subscriptions.Dispose();
+            arrived.TrySetCanceled(token);
+        }));
+        return arrived.Task;
+    }
+
+    public static Task<TSignal> AwaitSignal<TSignal>(this SignalBus signals, CancellationToken token = default)
+        where TSignal : class => signals.AwaitSignal<TSignal>(null, token);
+
+    /// <summary>The payloads of all signals of a class that are fired from the subscription on.</summary>
+    public static Observable<TClass?> GetStream<TSignal, TClass>(this SignalBus signals)
+        where TSignal : class, ISignalClassParam<TClass>
+        where TClass : class => signals.GetStream<TSignal>().Select(signal => signal.Param);
+
+    /// <summary>The items of the updated collection that the original lacks, each as often as it occurs.</summary>
+    public static IEnumerable<T> AddedTo<T>(this IEnumerable<T> original, IEnumerable<T> updated)
+    {
+        var known = original.ToArray();
+        foreach (var item in updated)
+        {
+            if (!known.Contains(item))
+            {
+                yield return item;
+            }
+        }
+    }
+
+    /// <summary>The items of the original collection that the updated one lacks, each as often as it occurs.</summary>
+    public static IEnumerable<T> DeletedFrom<T>(this IEnumerable<T> original, IEnumerable<T> updated) => updated.AddedTo(original);
+}
