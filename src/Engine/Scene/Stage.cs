@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalith.Engine.Motion;
 using Korvalith.Engine.Time;
 using R3;
 
@@ -33,6 +34,7 @@ public sealed class Stage : IDisposable
         Root = Node.Root(this, "Stage", canvasSize, WorldHeight / canvasSize.Y);
         Persistent = new Node("Persistent") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero };
         Persistent.SetParent(Root);
+        Tweens = new TweenRunner(this);
         Current = this;
         ObservableSystem.DefaultTimeProvider = Clock;
         ObservableSystem.DefaultFrameProvider = Frames;
@@ -58,6 +60,8 @@ public sealed class Stage : IDisposable
 
     /// <summary>Changes whenever the set or order of visible things may have changed.</summary>
     public int OrderVersion { get; private set; }
+
+    internal TweenRunner Tweens { get; }
 
     public void Resize(Vector2 canvasSize)
     {
