@@ -25,7 +25,6 @@ public static class GameJson
     {
         AllowTrailingCommas = true,
         Converters = { new JsonStringEnumConverter() },
-        PropertyNameCaseInsensitive = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaultsForNulls } },
     };

@@ -1,0 +1,22 @@
+namespace Korvalith.Game.Core.Config;
+
+/// <summary>What is set for a build rather than for the game's balance.</summary>
+public sealed class GameConfig
+{
+    /// <summary>"PROD", "DEV" or "TEST".</summary>
+    public string CurrentEnvironment { get; set; } = Const.PROD_ENV;
+
+    /// <summary>Seconds of one clock tick.</summary>
+    public double TickTime { get; set; } = 0.05;
+
+    /// <summary>The balance-data version assumed while none is stored.</summary>
+    public string DefaultGameDataVersion { get; set; } = "0.123";
+
+    public string TermsOfServiceUrl { get; set; } = "https://korvalith.example/terms";
+
+    public string MarketUrl { get; set; } = "market://details?id=" + PackageId;
+
+    public string BundleId { get; set; } = PackageId;
+
+    private const string PackageId = "com.korvalith.game";
+}
