@@ -17,10 +17,10 @@ public static class Gzip
         return packed.ToArray();
     }
 
-    public static async Task<string> UnpackTextAsync(Stream packed)
+    public static async Task<string> UnpackTextAsync(Stream packed, CancellationToken cancellation)
     {
         await using var gzip = new GZipStream(packed, CompressionMode.Decompress, leaveOpen: true);
         using var reader = new StreamReader(gzip, Encoding.UTF8);
-        return await reader.ReadToEndAsync();
+        return await reader.ReadToEndAsync(cancellation);
     }
 }

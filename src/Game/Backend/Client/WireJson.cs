@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Korvalith.Game.Backend.Client;
 
-/// <summary>JSON as the backend speaks it: members as declared, read in any case; unknown ones are skipped.</summary>
+/// <summary>Request bodies: every member as declared, read-only ones too, with nulls written and enumerations as numbers.</summary>
 public static class WireJson
 {
-    public static JsonSerializerOptions Options { get; } = new() { PropertyNameCaseInsensitive = true, IncludeFields = true };
+    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
 
     public static string Write(object value) => JsonSerializer.Serialize(value, value.GetType(), Options);
 }

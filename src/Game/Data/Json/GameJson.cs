@@ -25,6 +25,7 @@ public static class GameJson
     {
         AllowTrailingCommas = true,
         Converters = { new JsonStringEnumConverter() },
+        PropertyNameCaseInsensitive = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaultsForNulls } },
     };

@@ -1,0 +1,10 @@
+namespace Korvalith.Game.Backend;
+
+/// <summary>Where the backend's configuration document is and what carries requests there.</summary>
+public sealed record BackendConnection(string ConfigurationAddress, Func<HttpMessageHandler> CreateHandler)
+{
+    /// <summary>How long play waits for a silent host before it starts from the device's own copy.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(4);
+
+    public static BackendConnection To(string configurationAddress) => new(configurationAddress, () => new SocketsHttpHandler());
+}

@@ -1,0 +1,152 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+using Korvalith.Game.Data.Json;
+
+namespace Korvalith.Game.Backend.Client;
+
+/// <summary>
+/// The one place that talks to the network: headers, authorization, bodies, and what an answer or a failure looks like.
+/// GETs and JSON posts never throw for a failure on the way; uploads do. Runs on worker threads, many requests at once.
+/// </summary>
+public sealed class HttpTransport
+{
+    private static readonly TimeSpan WholeRequest = TimeSpan.FromSeconds(100);
+
+    private readonly HttpClient _client;
+    private readonly TimeSpan _patience;
+    private CancellationTokenSource _requests = new();
+    private volatile string? _accessToken;
+
+    /// <param name="handler">What carries the requests.</param>
+    /// <param name="patience">How long a request that play waits for gives the host to begin its answer.</param>
+    public HttpTransport(HttpMessageHandler handler, TimeSpan patience)
+    {
+        _patience = patience;
+        _client = new HttpClient(handler) { Timeout = WholeRequest };
+        _client.DefaultRequestHeaders.Add("Accept-Encoding", "gzip, deflate, br");
+    }
+
+    public bool IsAuthorized => _accessToken is not null;
+
+    public void SetAuthorization(string accessToken) => _accessToken = accessToken;
+
+    public void ResetAuthorization() => _accessToken = null;
+
+    /// <summary>Ends the GETs and JSON posts in flight; uploads go on.</summary>
+    public void CancelRequests() => Interlocked.Exchange(ref _requests, new CancellationTokenSource()).Cancel();
+
+    /// <summary>A body read from JSON.</summary>
+    public Task<StrovenixResponse<T>> GetRequestAsync<T>(Uri? url, bool requestIsNeedAuth, bool isPlayWaiting = false) =>
+        AskAsync(url, HttpMethod.Get, null, requestIsNeedAuth, isPlayWaiting, ReadJsonAsync<T>);
+
+    /// <summary>A body kept as plain text.</summary>
+    public async Task<StrovenixResponse> GetRequestAsync(Uri? url, bool requestIsNeedAuth)
+    {
+        var answer = await AskAsync(url, HttpMethod.Get, null, requestIsNeedAuth, isPlayWaiting: false, ReadTextAsync);
+        return answer.IsSuccessed ? answer with { ResultText = answer.Value ?? "" } : answer;
+    }
+
+    public async Task<StrovenixResponse<byte[]>> GetByteArrayRequestAsync(Uri? url, bool requestIsNeedAuth)
+    {
+        var answer = await AskAsync<byte[]>(url, HttpMethod.Get, null, requestIsNeedAuth, isPlayWaiting: false, async (message, cancellation) => await message.Content.ReadAsByteArrayAsync(cancellation));
+        return answer with { Value = answer.Value ?? [] };
+    }
+
+    /// <summary>The progress download, unpacked.</summary>
+    public Task<StrovenixResponse<PlayerDataContext>> GetDataRequestAsync(Uri? url) =>
+        AskAsync(url, HttpMethod.Get, null, requestIsNeedAuth: true, isPlayWaiting: true, PlayerDataContext.ReadAsync);
+
+    public Task<StrovenixResponse<T>> PostRequestAsync<T>(Uri? url, string bodyData, bool requestIsNeedAuth, bool isPlayWaiting = false) =>
+        AskAsync(url, HttpMethod.Post, new StringContent(bodyData, Encoding.UTF8, "application/json"), requestIsNeedAuth, isPlayWaiting, ReadJsonAsync<T>);
+
+    public async Task<StrovenixResponse> PostRequestAsync(Uri? url, string bodyData, bool requestIsNeedAuth) =>
+        await PostRequestAsync<Acknowledgement>(url, bodyData, requestIsNeedAuth);
+
+    /// <summary>The progress upload: its version, if any, and then the packed document.</summary>
+    public Task<StrovenixResponse> PostPlayerDataRequestAsync(Uri? url, uint? playerDataMigrationVersion, byte[] bodyData, bool requestIsNeedAuth)
+    {
+        var form = new MultipartFormDataContent();
+        if (playerDataMigrationVersion is { } version)
+        {
+            form.Add(new StringContent(version.ToString()), "playerDataMigrationVersion");
+        }
+
+        form.Add(new ByteArrayContent(Gzip.Pack(bodyData)), "profileSave", "profileSave");
+        return UploadAsync(url, form, requestIsNeedAuth);
+    }
+
+    public Task<StrovenixResponse> PostUploadImageRequestAsync(Uri? url, string leaderboardName, byte[] image, bool requestIsNeedAuth) =>
+        UploadAsync(
+            url,
+            new MultipartFormDataContent
+            {
+                { new StringContent(leaderboardName), "leaderboardName" },
+                { new ByteArrayContent(image), "file", "image" },
+            },
+            requestIsNeedAuth);
+
+    private static async Task<string?> ReadTextAsync(HttpResponseMessage answer, CancellationToken cancellation) =>
+        await answer.Content.ReadAsStringAsync(cancellation);
+
+    private static async Task<T?> ReadJsonAsync<T>(HttpResponseMessage answer, CancellationToken cancellation)
+    {
+        var text = await answer.Content.ReadAsStringAsync(cancellation);
+        return text.Length == 0 ? default : GameJson.Read<T>(text);
+    }
+
+    private async Task<StrovenixResponse<T>> AskAsync<T>(
+        Uri? url, HttpMethod method, HttpContent? body, bool requestIsNeedAuth, bool isPlayWaiting, Reader<T> read)
+    {
+        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(_requests.Token);
+        cancellation.CancelAfter(isPlayWaiting ? _patience : WholeRequest);
+        try
+        {
+            return await SendAsync(url, method, body, requestIsNeedAuth, read, cancellation);
+        }
+        catch (Exception problem)
+        {
+            return new StrovenixResponse<T>(default, false, problem.Message, HttpStatusCode.GatewayTimeout);
+        }
+    }
+
+    private async Task<StrovenixResponse> UploadAsync(Uri? url, MultipartFormDataContent form, bool requestIsNeedAuth)
+    {
+        using var cancellation = new CancellationTokenSource(WholeRequest);
+        return await SendAsync(url, HttpMethod.Post, form, requestIsNeedAuth, ReadJsonAsync<Acknowledgement>, cancellation);
+    }
+
+    private async Task<StrovenixResponse<T>> SendAsync<T>(
+        Uri? url, HttpMethod method, HttpContent? body, bool requestIsNeedAuth, Reader<T> read, CancellationTokenSource cancellation)
+    {
+        using var request = new HttpRequestMessage(method, url) { Content = body };
+        if (url is null)
+        {
+            return new StrovenixResponse<T>(default, false, "Url services not initialised!", HttpStatusCode.BadGateway);
+        }
+
+        if (_accessToken is { } token)
+        {
+            request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        }
+        else if (requestIsNeedAuth)
+        {
+            return new StrovenixResponse<T>(default, false, "Not logged!", HttpStatusCode.Unauthorized);
+        }
+
+        using var answer = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
+        cancellation.CancelAfter(WholeRequest);
+        if (answer.StatusCode == HttpStatusCode.OK)
+        {
+            return new StrovenixResponse<T>(await read(answer, cancellation.Token), true, "", answer.StatusCode);
+        }
+
+        var message = await answer.Content.ReadAsStringAsync(cancellation.Token);
+        return new StrovenixResponse<T>(default, false, message, answer.StatusCode, message);
+    }
+
+    private delegate Task<T?> Reader<T>(HttpResponseMessage answer, CancellationToken cancellation);
+
+    /// <summary>A body that is read only to see that it is an object, null or nothing.</summary>
+    private sealed class Acknowledgement;
+}

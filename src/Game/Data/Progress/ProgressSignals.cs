@@ -1,0 +1,47 @@
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Settings;
+
+namespace Korvalith.Game.Data.Progress;
+
+public static class ProgressSignals
+{
+    /// <summary>Something worth keeping happened: save to the device at the next second.</summary>
+    public sealed class ForceSaveStateRequest;
+
+    /// <summary>The backend serves a newer version of the game.</summary>
+    public sealed class GameDataFailed;
+
+    public sealed class GameDataLoaded(GameData? gameData)
+    {
+        public GameData? GameData { get; } = gameData;
+    }
+
+    public sealed class LoadPlayerData(PlayerData playerData)
+    {
+        public PlayerData PlayerData { get; } = playerData;
+    }
+
+    /// <summary>Carries an empty document that every persistent part writes its fields into.</summary>
+    public sealed class SavePlayerData(PlayerData playerData)
+    {
+        public PlayerData PlayerData { get; } = playerData;
+    }
+
+    public sealed class ReplacePlayerData(PlayerData playerData, bool isLocal)
+    {
+        public PlayerData PlayerData { get; } = playerData;
+
+        public bool IsLocal { get; } = isLocal;
+    }
+
+    public sealed class ResetPlayerData;
+
+    public sealed class ResetServicesProgressRequest;
+
+    public sealed class PurchaseInvestmentsUpgradeRequest : SignalTwoClassParams<string, string>
+    {
+        public string? InvestmentId => Param;
+
+        public string? UpgradeId => Param1;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Korvalith.Game.DevTools;
+
+/// <summary>
+/// The developers' switchboard. It is bound only when its master switch is on, so whoever asks for it takes it as optional
+/// and counts every switch as off without it.
+/// </summary>
+public sealed class DebugSettings
+{
+    public enum TutorialOperationMode
+    {
+        Normal,
+        SkipAll,
+        RestartAll,
+    }
+
+    public bool IsDebugSettingsEnabled { get; init; }
+    public bool IsShowBug { get; init; } = true;
+    public TutorialOperationMode TutorialMode { private get; init; }
+    public string? AutoStartTutorialId { private get; init; }
+    public int OpenCheatsCircleNumbers { private get; init; } = 1;
+    public bool ForceSecondChance { private get; init; }
+    public bool OfflineGameData { private get; init; }
+    public bool ServerVerboseLogsOff { private get; init; }
+    public bool AllowSendEventsForTestUsers { private get; init; }
+    public bool CrashLogin { private get; init; }
+    public bool OfflineInternetMode { private get; init; }
+    public bool OfflineServerMode { private get; init; }
+    public bool SavingDisabled { private get; init; }
+
+    public bool GetSkipAllTutorials() => Checked(TutorialMode) == TutorialOperationMode.SkipAll;
+
+    public bool GetRestartAllTutorials() => Checked(TutorialMode) == TutorialOperationMode.RestartAll;
+
+    public string? GetAutoStartTutorialId() => Checked(AutoStartTutorialId);
+
+    public int GetOpenCheatsCircleNumbers() => Checked(OpenCheatsCircleNumbers);
+
+    public bool GetForceSecondChance() => Checked(ForceSecondChance);
+
+    public bool GetOfflineGameDataEnabled() => Checked(OfflineGameData);
+
+    public bool GetServerVerboseLogsOff() => Checked(ServerVerboseLogsOff);
+
+    public bool GetAllowSendEventsForTestUsers() => Checked(AllowSendEventsForTestUsers);
+
+    public bool GetCrashLogin() => Checked(CrashLogin);
+
+    public bool GetInternetOfflineMode() => Checked(OfflineInternetMode);
+
+    public bool GetServerOfflineMode() => Checked(OfflineServerMode);
+
+    public bool IsSavingDisabled() => Checked(SavingDisabled);
+
+    private T Checked<T>(T value) => IsDebugSettingsEnabled ? value : throw new InvalidOperationException("IsDebugSettingsEnabled = false");
+}
