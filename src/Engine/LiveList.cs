@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Korvalith.Engine;
 
 /// <summary>
@@ -39,6 +41,20 @@ public sealed class LiveList<T>
         }
 
         return true;
+    }
+
+    public void Clear()
+    {
+        Count = 0;
+        if (_walks == 0)
+        {
+            _items.Clear();
+        }
+        else
+        {
+            CollectionsMarshal.AsSpan(_items).Clear();
+            _hasGaps = true;
+        }
     }
 
     public void Walk<TArgument>(TArgument argument, Action<T, TArgument> visit)

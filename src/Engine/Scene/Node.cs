@@ -62,13 +62,13 @@ public sealed class Node
     public Vector2 AnchorMin
     {
         get => _anchorMin;
-        set => Place(ref _anchorMin, value);
+        set => Stretch(ref _anchorMin, value);
     }
 
     public Vector2 AnchorMax
     {
         get => _anchorMax;
-        set => Place(ref _anchorMax, value);
+        set => Stretch(ref _anchorMax, value);
     }
 
     /// <summary>The point of the rectangle, as a fraction, that is placed, scaled and turned about.</summary>
@@ -89,7 +89,7 @@ public sealed class Node
     public Vector2 SizeDelta
     {
         get => _sizeDelta;
-        set => Place(ref _sizeDelta, value);
+        set => Stretch(ref _sizeDelta, value);
     }
 
     /// <summary>In degrees about each axis, applied z, x, y; positive z turns against the clock.</summary>
@@ -448,6 +448,15 @@ public sealed class Node
     {
         Stage?.MarkOrder();
         Stage?.MarkLayout(this);
+    }
+
+    private void Stretch(ref Vector2 field, Vector2 value)
+    {
+        if (field != value)
+        {
+            Place(ref field, value);
+            Stage?.MarkLayout(this);
+        }
     }
 
     private void Place<T>(ref T field, T value)

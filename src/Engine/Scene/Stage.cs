@@ -1,4 +1,7 @@
 using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Input;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Time;
 using R3;
@@ -23,7 +26,8 @@ public sealed class Stage : IDisposable
     private readonly LiveList<Component> _updated = new();
     private readonly LiveList<Component> _starting = new();
     private readonly LiveList<Routine> _routines = new();
-    private readonly HashSet<Node> _unsettled = [];
+    private readonly LayoutQueue _layout = new();
+    private readonly DrawList _drawing;
     private readonly Action<Exception> _report;
     private float _fixedTime;
 
@@ -31,10 +35,13 @@ public sealed class Stage : IDisposable
     {
         _report = report ?? (problem => throw new InvalidOperationException("The frame loop met an error", problem));
         Clock = new FrameClock(wall);
+        _drawing = new DrawList(this);
         Root = Node.Root(this, "Stage", canvasSize, WorldHeight / canvasSize.Y);
         Persistent = new Node("Persistent") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero };
         Persistent.SetParent(Root);
         Tweens = new TweenRunner(this);
+        Screen = new Screen(this);
+        Pointers = new Pointers(this, _drawing);
         Current = this;
         ObservableSystem.DefaultTimeProvider = Clock;
         ObservableSystem.DefaultFrameProvider = Frames;
@@ -52,6 +59,18 @@ public sealed class Stage : IDisposable
 
     public StageFrames Frames { get; } = new();
 
+    public Screen Screen { get; }
+
+    public Pointers Pointers { get; }
+
+    /// <summary>Where pictures come from; whoever draws may put its own in place.</summary>
+    public ISpriteSource Sprites { get; set; } = SvgSprites.Shipped;
+
+    /// <summary>Sets the texts; without a window by rule of thumb.</summary>
+    public ITextSetter Texts { get; set; } = new RoughTextSetter();
+
+    public event Action? Resized;
+
     public long FrameCount => Frames.GetFrameCount();
 
     public float FrameSeconds { get; private set; }
@@ -67,6 +86,7 @@ public sealed class Stage : IDisposable
     {
         Root.SetRoot(canvasSize, WorldHeight / canvasSize.Y);
         MarkLayout(Root);
+        Resized?.Invoke();
     }
 
     /// <summary>Calls a step in this phase of every frame until the result is disposed.</summary>
@@ -79,6 +99,8 @@ public sealed class Stage : IDisposable
     public void Advance(float seconds)
     {
         FrameSeconds = Math.Min(seconds, LongestFrame);
+        Frames.Begin();
+        Pointers.Advance();
         Run(FramePhase.Pointer, FrameSeconds);
         for (_fixedTime += FrameSeconds; _fixedTime >= FixedStep; _fixedTime -= FixedStep)
         {
@@ -95,7 +117,18 @@ public sealed class Stage : IDisposable
         Run(FramePhase.Routines, FrameSeconds);
         Run(FramePhase.Tweens, FrameSeconds);
         Run(FramePhase.Layout, FrameSeconds);
+        SettleLayout();
     }
+
+    /// <summary>Draws all that is seen of the tree.</summary>
+    public void Paint(IPainter painter)
+    {
+        SettleLayout();
+        _drawing.Paint(painter);
+    }
+
+    /// <summary>Lays out at once what changed since the last layout, for whoever needs places within the frame.</summary>
+    public void SettleLayout() => _layout.Settle();
 
     /// <summary>After the frame has been drawn.</summary>
     public void EndFrame()
@@ -136,18 +169,8 @@ public sealed class Stage : IDisposable
         }
     }
 
-    /// <summary>The nodes whose children or sizes changed since the last call; layout settles them.</summary>
-    public void TakeUnsettled(ICollection<Node> nodes)
-    {
-        foreach (var node in _unsettled)
-        {
-            nodes.Add(node);
-        }
-
-        _unsettled.Clear();
-    }
-
-    public void MarkLayout(Node node) => _unsettled.Add(node);
+    /// <summary>The node's children or size changed; what depends on them is laid out before the frame is drawn.</summary>
+    public void MarkLayout(Node node) => _layout.Add(node);
 
     internal void MarkOrder() => OrderVersion++;
 

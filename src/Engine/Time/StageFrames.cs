@@ -6,6 +6,7 @@ namespace Korvalith.Engine.Time;
 public sealed class StageFrames : FrameProvider
 {
     private readonly LiveList<IFrameRunnerWorkItem> _items = new();
+    private readonly List<IFrameRunnerWorkItem> _newcomers = [];
     private readonly Action<IFrameRunnerWorkItem, Action<Exception>> _run;
     private long _frame;
 
@@ -17,7 +18,21 @@ public sealed class StageFrames : FrameProvider
     {
         lock (_items)
         {
-            _items.Add(callback);
+            _newcomers.Add(callback);
+        }
+    }
+
+    // What a touch starts must not see that same touch in its first frame.
+    internal void Begin()
+    {
+        lock (_items)
+        {
+            foreach (var item in _newcomers)
+            {
+                _items.Add(item);
+            }
+
+            _newcomers.Clear();
         }
     }
 

@@ -1,0 +1,13 @@
+namespace Korvalith.Engine.Drawing;
+
+public enum ImageKind
+{
+    /// <summary>The whole picture stretched over the rectangle.</summary>
+    Simple,
+
+    /// <summary>The picture's borders keep their width, only what lies between them is stretched.</summary>
+    Sliced,
+
+    /// <summary>As sliced, but only a share of it shows.</summary>
+    Filled,
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using System.Xml;
+
+namespace Korvalith.Engine.Drawing;
+
+/// <summary>Knows the pictures of a folder by what their files say of themselves, without drawing them.</summary>
+public sealed class SvgSprites(string folder) : ISpriteSource
+{
+    private readonly Dictionary<string, Sprite?> _known = [];
+    private readonly Lazy<Dictionary<string, float[]>> _borders = new(() => ReadBorders(folder));
+
+    /// <summary>The pictures that came with the program.</summary>
+    public static SvgSprites Shipped { get; } = new(FindShipped());
+
+    public string Root => folder;
+
+    public Sprite? Find(string path)
+    {
+        if (!_known.TryGetValue(path, out var sprite))
+        {
+            _known[path] = sprite = Read(path);
+        }
+
+        return sprite;
+    }
+
+    public IReadOnlyList<Sprite> Folder(string path)
+    {
+        var directory = Path.Combine(folder, path);
+        return !Directory.Exists(directory)
+            ? []
+            : [.. Directory.EnumerateFiles(directory, "*.svg")
+                .Select(file => Path.GetFileNameWithoutExtension(file))
+                .Order(StringComparer.Create(CultureInfo.InvariantCulture, CompareOptions.NumericOrdering))
+                .Select(name => Find($"{path.TrimEnd('/')}/{name}"))
+                .OfType<Sprite>()];
+    }
+
+    private static string FindShipped()
+    {
+        const string Content = "content/sprites";
+        for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
+        {
+            if (Directory.Exists(Path.Combine(place.FullName, Content)))
+            {
+                return Path.Combine(place.FullName, Content);
+            }
+        }
+
+        return Content;
+    }
+
+    private static Dictionary<string, float[]> ReadBorders(string folder)
+    {
+        var file = Path.Combine(folder, "slices.json");
+        return File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, float[]>>(File.ReadAllText(file))! : [];
+    }
+
+    private static float Length(string? text) => float.Parse(text!.AsSpan().TrimEnd("px"), CultureInfo.InvariantCulture);
+
+    private Sprite? Read(string path)
+    {
+        var file = Path.Combine(folder, $"{path}.svg");
+        if (!File.Exists(file))
+        {
+            return null;
+        }
+
+        using var reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        var size = new Vector2(Length(reader.GetAttribute("width")), Length(reader.GetAttribute("height")));
+        var borders = _borders.Value.TryGetValue(path, out var sides) ? new Borders(sides[0], sides[1], sides[2], sides[3]) : default;
+        return new Sprite(path, size, borders);
+    }
+}

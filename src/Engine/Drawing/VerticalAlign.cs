@@ -1,0 +1,8 @@
+namespace Korvalith.Engine.Drawing;
+
+public enum VerticalAlign
+{
+    Top,
+    Middle,
+    Bottom,
+}

@@ -1,0 +1,273 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using R3;
+
+namespace Korvalith.Engine.Input;
+
+/// <summary>
+/// The player's finger, or the mouse that stands for it. Whoever owns the window tells it what happens, in screen pixels from the lower
+/// left corner; the next frame begins with the answers.
+/// </summary>
+public sealed class Pointers
+{
+    // Of the screen's width: what a finger may tremble during a tap.
+    private const float DragThreshold = 0.018f;
+
+    private readonly Stage _stage;
+    private readonly DrawList _drawing;
+    private readonly List<(Report Kind, Vector2 Position)> _reports = [];
+    private readonly List<Touch> _touches = [];
+    private Vector2 _pressedAt;
+    private Node? _target;
+    private Node? _pressed;
+    private Node? _clicked;
+    private Node? _dragged;
+
+    internal Pointers(Stage stage, DrawList drawing)
+    {
+        _stage = stage;
+        _drawing = drawing;
+    }
+
+    private enum Report
+    {
+        Move,
+        Press,
+        Release,
+        Cancel,
+        Wheel,
+    }
+
+    public Vector2 Position { get; private set; }
+
+    public bool IsDown { get; private set; }
+
+    /// <summary>Went down in this frame, wherever and whoever answered.</summary>
+    public bool Pressed { get; private set; }
+
+    /// <summary>Went up in this frame.</summary>
+    public bool Released { get; private set; }
+
+    /// <summary>The fingers of this frame; the pressed mouse is finger 0.</summary>
+    public IReadOnlyList<Touch> Touches => _touches;
+
+    public void Move(Vector2 position) => _reports.Add((Report.Move, position));
+
+    public void Press(Vector2 position) => _reports.Add((Report.Press, position));
+
+    public void Release(Vector2 position) => _reports.Add((Report.Release, position));
+
+    /// <summary>The system took the finger away: the press ends without a click.</summary>
+    public void Cancel() => _reports.Add((Report.Cancel, default));
+
+    /// <summary>Notches of the wheel; up and right are positive.</summary>
+    public void Wheel(Vector2 notches) => _reports.Add((Report.Wheel, notches));
+
+    public Observable<PointerEvent> Down(Node node) => Stream(node, PointerKind.Down);
+
+    public Observable<PointerEvent> Up(Node node) => Stream(node, PointerKind.Up);
+
+    public Observable<PointerEvent> Click(Node node) => Stream(node, PointerKind.Click);
+
+    public Observable<PointerEvent> BeginDrag(Node node) => Stream(node, PointerKind.BeginDrag);
+
+    public Observable<PointerEvent> Drag(Node node) => Stream(node, PointerKind.Drag);
+
+    public Observable<PointerEvent> EndDrag(Node node) => Stream(node, PointerKind.EndDrag);
+
+    /// <summary>Everything that catches the pointer at a pixel, topmost first.</summary>
+    public IReadOnlyList<Node> HitsAt(Vector2 position)
+    {
+        var world = Settled(position);
+        var hits = new List<Node>();
+        for (var i = _drawing.NextHit(world, int.MaxValue); i >= 0; i = _drawing.NextHit(world, i))
+        {
+            hits.Add(_drawing.At(i).Node);
+        }
+
+        return hits;
+    }
+
+    /// <summary>What the pointer would touch at a pixel.</summary>
+    public Node? HitAt(Vector2 position)
+    {
+        var hit = _drawing.NextHit(Settled(position), int.MaxValue);
+        return hit < 0 ? null : _drawing.At(hit).Node;
+    }
+
+    internal void Advance()
+    {
+        (Pressed, Released) = (false, false);
+        AgeTouches();
+        var done = 0;
+
+        // A tap quicker than a frame still is down in one frame and up in the next.
+        while (done < _reports.Count && !((Pressed || Released) && _reports[done].Kind is Report.Press or Report.Release or Report.Cancel))
+        {
+            var (kind, position) = _reports[done++];
+            Answer(kind, position);
+        }
+
+        _reports.RemoveRange(0, done);
+    }
+
+    private static Observable<PointerEvent> Stream(Node node, PointerKind kind) => (node.Get<PointerStreams>() ?? node.Add<PointerStreams>()).Of(kind);
+
+    private static Node? Taker(Node? from, in PointerEvent pointer)
+    {
+        for (var node = from; node is not null; node = node.Parent)
+        {
+            foreach (var component in node.Components)
+            {
+                if (component is IPointerHandler handler && component.IsRunning && handler.Takes(pointer))
+                {
+                    return node;
+                }
+            }
+        }
+
+        return null;
+    }
+
+    private Vector2 Settled(Vector2 position)
+    {
+        _stage.SettleLayout();
+        _drawing.Refresh();
+        var world = _stage.Screen.ToWorld(position);
+        return new Vector2(world.X, world.Y);
+    }
+
+    private void Answer(Report kind, Vector2 position)
+    {
+        switch (kind)
+        {
+            case Report.Press when !IsDown:
+                MoveTo(position);
+                BeginPress();
+                break;
+            case Report.Release when IsDown:
+                MoveTo(position);
+                EndPress(TouchPhase.Ended);
+                break;
+            case Report.Cancel when IsDown:
+                _clicked = null;
+                EndPress(TouchPhase.Cancelled);
+                break;
+            case Report.Wheel:
+                Send(HitAt(Position), PointerKind.Wheel, position);
+                break;
+            case Report.Move:
+                MoveTo(position);
+                break;
+        }
+    }
+
+    private void BeginPress()
+    {
+        (IsDown, Pressed, _pressedAt) = (true, true, Position);
+        _touches.Add(new Touch(0, Position, TouchPhase.Began));
+        _target = HitAt(Position);
+        _clicked = Taker(_target, Event(PointerKind.Click, default));
+        _pressed = Send(_target, PointerKind.Down, default);
+    }
+
+    private void EndPress(TouchPhase phase)
+    {
+        (IsDown, Released) = (false, true);
+        _touches.Clear();
+        _touches.Add(new Touch(0, Position, phase));
+        var clicked = _clicked;
+        EndTap();
+        if (clicked is not null && Taker(HitAt(Position), Event(PointerKind.Click, default)) == clicked)
+        {
+            Deliver(clicked, PointerKind.Click, default);
+        }
+
+        Deliver(_dragged, PointerKind.EndDrag, default);
+        _dragged = null;
+        _target = null;
+    }
+
+    private void EndTap()
+    {
+        var pressed = _pressed;
+        (_pressed, _clicked) = (null, null);
+        Deliver(pressed, PointerKind.Up, default);
+    }
+
+    private void MoveTo(Vector2 position)
+    {
+        var way = position - Position;
+        Position = position;
+        if (!IsDown || way == default)
+        {
+            return;
+        }
+
+        _touches.Clear();
+        _touches.Add(new Touch(0, position, Pressed ? TouchPhase.Began : TouchPhase.Moved));
+        if (_dragged is not null)
+        {
+            Deliver(_dragged, PointerKind.Drag, way);
+        }
+        else if ((position - _pressedAt).Length() > DragThreshold * _stage.Screen.Width)
+        {
+            BeginDrag(position - _pressedAt);
+        }
+    }
+
+    private void BeginDrag(Vector2 way)
+    {
+        _dragged = Taker(_target, Event(PointerKind.BeginDrag, way));
+        if (_dragged is null)
+        {
+            return;
+        }
+
+        // Who scrolls a list by one of its buttons doesn't want the button.
+        if (_dragged != _clicked)
+        {
+            EndTap();
+        }
+
+        Deliver(_dragged, PointerKind.BeginDrag, way);
+        Deliver(_dragged, PointerKind.Drag, way);
+    }
+
+    private void AgeTouches()
+    {
+        _touches.Clear();
+        if (IsDown)
+        {
+            _touches.Add(new Touch(0, Position, TouchPhase.Stationary));
+        }
+    }
+
+    private PointerEvent Event(PointerKind kind, Vector2 delta) => new(kind, _target!, Position, delta);
+
+    private Node? Send(Node? target, PointerKind kind, Vector2 delta)
+    {
+        var taker = Taker(target, new PointerEvent(kind, target!, Position, delta));
+        Deliver(taker, kind, delta);
+        return taker;
+    }
+
+    private void Deliver(Node? node, PointerKind kind, Vector2 delta)
+    {
+        if (node is null)
+        {
+            return;
+        }
+
+        var pointer = new PointerEvent(kind, _target ?? node, Position, delta);
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            var component = node.Components[i];
+            if (component is IPointerHandler handler && component.IsRunning && handler.Takes(pointer))
+            {
+                _stage.Guard(() => handler.Handle(pointer));
+            }
+        }
+    }
+}

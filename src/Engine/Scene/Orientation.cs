@@ -1,0 +1,7 @@
+namespace Korvalith.Engine.Scene;
+
+public enum Orientation
+{
+    Portrait,
+    Landscape,
+}

@@ -1,0 +1,8 @@
+namespace Korvalith.Engine.Ui;
+
+public enum ButtonState
+{
+    Normal,
+    Pressed,
+    Disabled,
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Input;
+using Korvalith.Engine.Layout;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using R3;
+
+namespace Korvalith.Engine.Tests.Ui;
+
+public sealed class PointerTests : IDisposable
+{
+    private readonly Stage _stage = new(new Vector2(1000, 2000));
+    private readonly Vector2 _centre = new(500, 1000);
+    private readonly List<string> _log = [];
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void AClickReachesTheNearestButtonAndItsListenersInOrder()
+    {
+        Action removed = () => _log.Add("removed");
+        var button = new RecordingButton(_log) { Click = { () => _log.Add("first"), removed, () => _log.Add("second") } };
+        button.Click.Remove(removed);
+        _stage.Root.Children.Add(new Node("button") { Components = { button }, Children = { new Node("face") { Components = { new Image() } } } });
+        _stage.Pointers.Press(_centre);
+        _stage.Pointers.Release(_centre);
+        _stage.Advance(0.01f);
+        Assert.True(_stage.Pointers.Pressed);
+        Assert.Equal(["Normal at once", "Pressed"], _log);
+        _stage.Advance(0.01f);
+        Assert.Equal(["Normal", "first", "second"], _log[2..]);
+        _stage.Root.Add(new CanvasGroup { Interactable = false });
+        Tap(_centre);
+        Assert.Equal(["Disabled"], _log[5..]);
+    }
+
+    [Fact]
+    public void WhatATouchStartsDoesNotSeeThatTouch()
+    {
+        _stage.Root.Children.Add(new Node("button")
+        {
+            Components = { new TouchArea(), new Button { Click = { () => Observable.EveryUpdate().Where(_ => _stage.Pointers.Released).Subscribe(_ => _log.Add("closed")) } } },
+        });
+        Tap(_centre);
+        Assert.Empty(_log);
+        Tap(Vector2.Zero);
+        Assert.Equal(["closed"], _log);
+    }
+
+    [Fact]
+    public void DraggingAListByItsButtonScrollsInsteadOfClicking()
+    {
+        var (scroll, rows) = List(500);
+        rows[0].Add(new Button { Click = { () => _log.Add("clicked") } });
+        _stage.Advance(0.01f);
+        var first = _stage.Screen.GetScreenRect(rows[0]);
+        Assert.Equal(1500, first.Top, 1);
+        Tap(first.Center);
+        Assert.Equal(["clicked"], _log);
+        _stage.Pointers.Press(first.Center);
+        for (var i = 1; i <= 5; i++)
+        {
+            _stage.Pointers.Move(first.Center + new Vector2(0, i * 30));
+            _stage.Advance(1 / 60f);
+        }
+
+        Assert.Equal(first.Y + 150, _stage.Screen.GetScreenRect(rows[0]).Y, 1);
+        _stage.Pointers.Release(first.Center + new Vector2(0, 150));
+        _stage.Play(0.2);
+        Assert.True(_stage.Screen.GetScreenRect(rows[0]).Y > first.Y + 200);
+        Assert.Single(_log);
+        scroll.VerticalPosition = 0;
+        Assert.Equal(500, _stage.Screen.GetScreenRect(rows[^1]).Y, 0);
+        _stage.Pointers.Wheel(new Vector2(0, -3));
+        _stage.Play(1);
+        Assert.Equal(0, scroll.VerticalPosition, 3);
+        var painter = new RecordingPainter();
+        _stage.Paint(painter);
+        Assert.Equal(10, painter.Quads.Count);
+        scroll.Reveal(rows[100]);
+        Assert.Equal(1500, _stage.Screen.GetScreenRect(rows[100]).Top, 0);
+    }
+
+    [Fact]
+    public void AnElasticListSpringsBackAndADisabledOneOnlyScrollsByProgram()
+    {
+        var (scroll, rows) = List(20);
+        _stage.Advance(0.01f);
+        var top = _stage.Screen.GetScreenRect(rows[0]).Top;
+        Drag(_centre, new Vector2(500, 600));
+        Assert.True(_stage.Screen.GetScreenRect(rows[0]).Top < top - 100);
+        _stage.Play(2);
+        Assert.Equal(top, _stage.Screen.GetScreenRect(rows[0]).Top, 0);
+        scroll.Enabled = false;
+        Drag(_centre, new Vector2(500, 1400));
+        Assert.Equal(1, scroll.VerticalPosition);
+        scroll.VerticalPosition = 0.5f;
+        Assert.Equal(0.5f, scroll.VerticalPosition, 3);
+    }
+
+    private (ScrollView Scroll, Node[] Rows) List(int count)
+    {
+        var rows = Enumerable.Range(0, count).Select(i => new Node($"row {i}") { SizeDelta = new Vector2(600, 100), Components = { new Image() } }).ToArray();
+        var content = new Node("content") { SizeDelta = new Vector2(600), Components = { new ColumnLayout(), new FitContent { Height = true } }, Children = { rows } };
+        var scroll = new ScrollView { Content = content };
+        _stage.Root.Children.Add(new Node("list") { SizeDelta = new Vector2(600, 1000), Components = { scroll }, Children = { content } });
+        return (scroll, rows);
+    }
+
+    private void Tap(Vector2 place)
+    {
+        _stage.Pointers.Press(place);
+        _stage.Pointers.Release(place);
+        _stage.Advance(1 / 60f);
+        _stage.Advance(1 / 60f);
+    }
+
+    private void Drag(Vector2 from, Vector2 to)
+    {
+        _stage.Pointers.Press(from);
+        _stage.Pointers.Move(to);
+        _stage.Advance(1 / 60f);
+        _stage.Pointers.Release(to);
+        _stage.Advance(1 / 60f);
+    }
+
+    private sealed class RecordingButton(List<string> log) : Button
+    {
+        protected override void OnState(ButtonState state, bool instant) => log.Add(instant ? $"{state} at once" : $"{state}");
+    }
+}
