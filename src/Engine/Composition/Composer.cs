@@ -37,13 +37,16 @@ public sealed class Composer
     public void SingleSelfOnly<T>(bool eager = false)
         where T : class => SingleSelfOnly(typeof(T), eager);
 
-    /// <summary>One shared object under an interface alone, made on first request.</summary>
-    public void SingleAs(Type service, Type type) =>
-        Register(type, eager: false, registration => registration.As(service).SingleInstance(), [service]);
+    /// <summary>One shared object under an interface alone, made on first request. Several may share an identifier.</summary>
+    public void SingleAs(Type service, Type type, object? id = null) => Register(
+        type,
+        eager: false,
+        registration => (id is null ? registration.As(service) : registration.Keyed(id, service)).SingleInstance(),
+        id is null ? [service] : []);
 
-    public void SingleAs<TInterface, T>()
+    public void SingleAs<TInterface, T>(object? id = null)
         where TInterface : notnull
-        where T : class, TInterface => SingleAs(typeof(TInterface), typeof(T));
+        where T : class, TInterface => SingleAs(typeof(TInterface), typeof(T), id);
 
     /// <summary>A new object for every request; whoever asked owns and disposes it.</summary>
     public void Transient(Type type) =>
@@ -69,11 +72,6 @@ public sealed class Composer
     public void TransientAs<TInterface, T>(object id)
         where TInterface : notnull
         where T : class, TInterface => TransientAs(typeof(TInterface), typeof(T), id);
-
-    /// <summary>One shared object under an interface and an identifier; several may share one identifier.</summary>
-    public void SingleAs<TInterface, T>(object id)
-        where TInterface : notnull
-        where T : class, TInterface => Register(typeof(T), eager: false, registration => registration.Keyed<TInterface>(id).SingleInstance(), []);
 
     /// <summary>A given object under its own type and every interface.</summary>
     public void Instance<T>(T instance)
