@@ -1,6 +1,7 @@
 using System.Reflection;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Data.Registries;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -14,15 +15,19 @@ public sealed class MainInstallerTests
     public void EveryClassWithARoleHasItsPlaceInTheOrder()
     {
         TestContext.Current.TestOutputHelper?.WriteLine($"Still to be written ({_game.Missing.Count}): {string.Join(", ", _game.Missing)}");
-        Assert.Empty(Concrete().Where(type => Roles.Any(role => role.IsAssignableFrom(type))).Select(Roster.NameOf).Where(name => !_game.Has(name)));
+        Assert.Equal([], Unplaced(type => Roles.Any(role => role.IsAssignableFrom(type))));
     }
 
     [Fact]
     public void EverySignalIsDeclared() =>
-        Assert.Empty(Concrete().Where(IsSignal).Select(Roster.NameOf).Where(name => !_game.Has(name)));
+        Assert.Equal([], Unplaced(IsSignal));
 
-    private static IEnumerable<Type> Concrete() =>
-        typeof(MainInstaller).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false });
+    private string[] Unplaced(Func<Type, bool> needsPlace) =>
+    [
+        .. typeof(MainInstaller).Assembly.GetTypes()
+            .Where(type => type is { IsClass: true, IsAbstract: false } && needsPlace(type))
+            .Select(Roster.NameOf).Where(name => !_game.Has(name)),
+    ];
 
     private static bool IsSignal(Type type) =>
         type.GetCustomAttribute<System.Runtime.CompilerServices.CompilerGeneratedAttribute>() is null
