@@ -1,1 +1,12 @@
-Console.WriteLine("nothing yet");
+using Korvalith.Benchmarks;
+
+(string Name, Action Run)[] benchmarks =
+[
+    ("currency", CurrencyBenchmark.Run),
+];
+
+foreach (var (name, run) in benchmarks.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Name)))
+{
+    Console.WriteLine($"== {name}");
+    run();
+}

@@ -17,7 +17,9 @@ public readonly partial struct Currency
         {
             var sum = unchecked(a._small + b._small);
             if (((a._small ^ sum) & (b._small ^ sum)) >= 0)
+            {
                 return new Currency(sum);
+            }
         }
         return new Currency(a.Value + b.Value);
     }
@@ -28,7 +30,9 @@ public readonly partial struct Currency
         {
             var difference = unchecked(a._small - b._small);
             if (((a._small ^ b._small) & (a._small ^ difference)) >= 0)
+            {
                 return new Currency(difference);
+            }
         }
         return new Currency(a.Value - b.Value);
     }
@@ -39,7 +43,9 @@ public readonly partial struct Currency
         {
             var high = Math.BigMul(a._small, b._small, out var low);
             if (high == low >> 63)
+            {
                 return new Currency(low);
+            }
         }
         return new Currency(a.Value * b.Value);
     }
@@ -136,9 +142,13 @@ public readonly partial struct Currency
     private static double Power(double value, double exponent)
     {
         if (exponent == 0)
+        {
             return 1;
+        }
         if (value == 0)
+        {
             return 0;
+        }
         return value > 0 ? Math.Pow(value, exponent) : Math.Pow(-value, exponent) * Math.Cos(exponent * Math.PI);
     }
 }

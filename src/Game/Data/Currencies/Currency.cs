@@ -23,17 +23,23 @@ public readonly partial struct Currency : IEquatable<Currency>, IComparable<Curr
 
     public Currency(BigInteger value)
     {
-        if (value >= long.MinValue && value <= long.MaxValue)
+        if (value.GetBitLength() < 64)
+        {
             _small = (long)value;
+        }
         else
+        {
             _large = new Large(value);
+        }
     }
 
     /// <summary>Reads decimal digits with an optional sign; anything else is 0.</summary>
     public Currency(string? text)
     {
         if (long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var small))
+        {
             _small = small;
+        }
         else if (BigInteger.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var large))
             this = new Currency(large);
     }
@@ -45,17 +51,27 @@ public readonly partial struct Currency : IEquatable<Currency>, IComparable<Curr
     public Currency(double value)
     {
         if (double.IsNaN(value))
+        {
             return;
+        }
         if (double.IsInfinity(value))
+        {
             value = double.MaxValue;
+        }
 
         if (Math.Abs(value) < WholeDoubles)
+        {
             value = Math.Round(value * 10) / 10;
+        }
 
         if (Math.Abs(value) < long.MaxValue)
+        {
             _small = (long)value;
+        }
         else
+        {
             this = new Currency(new BigInteger(value));
+        }
     }
 
     public Currency(float value) : this(float.IsInfinity(value) ? float.MaxValue : (double)value) { }
@@ -106,7 +122,9 @@ public readonly partial struct Currency : IEquatable<Currency>, IComparable<Curr
         public double Approximate()
         {
             if (double.IsNaN(_approximation))
+            {
                 _approximation = NearestDouble(Value);
+            }
             return _approximation;
         }
 
@@ -117,7 +135,9 @@ public readonly partial struct Currency : IEquatable<Currency>, IComparable<Curr
             var shift = (int)magnitude.GetBitLength() - 64;
             var top = (ulong)(magnitude >> shift);
             if (BigInteger.TrailingZeroCount(magnitude) < shift)
+            {
                 top |= 1;
+            }
             return value.Sign * Math.ScaleB(top, shift);
         }
     }

@@ -29,15 +29,8 @@ public static class CurrencyExtensions
         MaxValuesCache.Clear();
     }
 
-    public static CurrencySettings? GetSettings(CurrencySettings[] settings, CurrencyType type)
-    {
-        if (!SettingsCache.TryGetValue(type, out var found))
-        {
-            found = Array.Find(settings, record => record.CurrencyType == type);
-            SettingsCache[type] = found;
-        }
-        return found;
-    }
+    public static CurrencySettings? GetSettings(CurrencySettings[] settings, CurrencyType type) =>
+        SettingsCache.TryGetValue(type, out var found) ? found : SettingsCache[type] = Find(settings, type);
 
     public static Currency GetMaxValue(CurrencyType type)
     {
@@ -104,6 +97,9 @@ public static class CurrencyExtensions
         CurrencyType.STDisk => TextHintType.CurrencySTDisk,
         _ => TextHintType.None,
     };
+
+    private static CurrencySettings? Find(CurrencySettings[] settings, CurrencyType type) =>
+        Array.Find(settings, record => record.CurrencyType == type);
 
     private static string Abbreviate(Currency amount, CurrencyType type, bool inThousandths)
     {
