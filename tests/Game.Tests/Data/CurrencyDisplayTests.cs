@@ -6,7 +6,10 @@ using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 
-/// <summary>The currency settings are shared by the whole process.</summary>
+/// <summary>The currency settings are shared by the whole process, so these tests run with no others beside them.</summary>
+[CollectionDefinition(nameof(CurrencyExtensions), DisableParallelization = true)]
+public class CurrencySettingsCollection;
+
 [Collection(nameof(CurrencyExtensions))]
 public class CurrencyDisplayTests
 {
