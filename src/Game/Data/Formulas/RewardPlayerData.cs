@@ -1,7 +1,7 @@
 namespace Korvalith.Game.Data.Formulas;
 
 /// <summary>A slot machine reward waiting in the player's progress.</summary>
-public sealed class RewardPlayerData
+public sealed class RewardPlayerData : ISaveData
 {
     public string? Id { get; set; }
     public string? RewardId { get; set; }

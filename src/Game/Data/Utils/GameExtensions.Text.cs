@@ -48,4 +48,7 @@ public static partial class GameExtensions
 
     public static string GetLog<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue> dictionary) =>
         string.Concat(dictionary.Select(entry => FormattableString.Invariant($"{entry.Key}: {entry.Value}, ")));
+
+    /// <summary>Where a scroll view of equal rows stands when it shows the row.</summary>
+    public static float GetScrollNormalizedPosition(int count, int index) => 1f / count * index;
 }
