@@ -13,12 +13,7 @@ public sealed class GameService(HttpTransport transport) : BaseService(transport
     public async Task<StrovenixResponse<long>> UtcTimeAsync()
     {
         var answer = await Transport.GetRequestAsync(Route("/api/Time/utcTime"), requestIsNeedAuth: false);
-        return new StrovenixResponse<long>(
-            answer.IsSuccessed ? long.Parse(answer.ResultText, CultureInfo.InvariantCulture) : 0,
-            answer.IsSuccessed,
-            answer.ErrorMessage,
-            answer.StatusCode,
-            answer.ResultText);
+        return answer.With(answer.IsSuccessed ? long.Parse(answer.ResultText, CultureInfo.InvariantCulture) : 0);
     }
 
     public Task<StrovenixResponse> SaveAsync(uint? playerDataMigrationVersion, string rawPlayerData) =>

@@ -41,7 +41,7 @@ public sealed class HttpTransport
         AskAsync(url, HttpMethod.Get, null, requestIsNeedAuth, isPlayWaiting, ReadJsonAsync<T>);
 
     /// <summary>A body kept as plain text.</summary>
-    public async Task<StrovenixResponse> GetRequestAsync(Uri? url, bool requestIsNeedAuth)
+    public async Task<StrovenixResponse<string>> GetRequestAsync(Uri? url, bool requestIsNeedAuth)
     {
         var answer = await AskAsync(url, HttpMethod.Get, null, requestIsNeedAuth, isPlayWaiting: false, ReadTextAsync);
         return answer.IsSuccessed ? answer with { ResultText = answer.Value ?? "" } : answer;
@@ -122,7 +122,7 @@ public sealed class HttpTransport
         using var request = new HttpRequestMessage(method, url) { Content = body };
         if (url is null)
         {
-            return new StrovenixResponse<T>(default, false, "Url services not initialised!", HttpStatusCode.BadGateway);
+            return new StrovenixResponse<T>(default, false, "Url services not initialised!", HttpStatusCode.BadGateway) { WasSent = false };
         }
 
         if (_accessToken is { } token)
@@ -131,7 +131,7 @@ public sealed class HttpTransport
         }
         else if (requestIsNeedAuth)
         {
-            return new StrovenixResponse<T>(default, false, "Not logged!", HttpStatusCode.Unauthorized);
+            return new StrovenixResponse<T>(default, false, "Not logged!", HttpStatusCode.Unauthorized) { WasSent = false };
         }
 
         using var answer = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);

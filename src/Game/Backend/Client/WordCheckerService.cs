@@ -4,6 +4,6 @@ namespace Korvalith.Game.Backend.Client;
 public sealed class WordCheckerService(HttpTransport transport) : BaseService(transport)
 {
     /// <summary>Answers the identity to use; an empty text refuses the name.</summary>
-    public Task<StrovenixResponse> CheckNameForInvectives(string value) =>
+    public Task<StrovenixResponse<string>> CheckNameForInvectives(string value) =>
         Transport.GetRequestAsync(Route("/api/v1/Word/CheckNameForInvectives?value=" + Uri.EscapeDataString(value)), requestIsNeedAuth: true);
 }

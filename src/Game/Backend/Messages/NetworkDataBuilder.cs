@@ -1,0 +1,64 @@
+using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Data.Progress;
+
+namespace Korvalith.Game.Backend.Messages;
+
+/// <summary>Fills the request records from the device, the running build and the caller's data.</summary>
+public static class NetworkDataBuilder
+{
+    private static string RunningVersion => AppVersion.Current.ToString();
+
+    public static ClientMessage.DeviceLoginData CreateDeviceLogInData(AuthHelper device, string? advertisingId) => new()
+    {
+        DeviceId = device.LoginSecret,
+        DeviceType = AuthHelper.DeviceType,
+        DeviceName = device.DeviceName,
+        AdvertisingId = advertisingId,
+        BaseUtcOffset = device.BaseUtcOffset,
+        LocalZoneId = device.LocalZoneId,
+        LocalZoneDisplayName = device.LocalZoneDisplayName,
+        AppVersion = RunningVersion,
+    };
+
+    public static ClientMessage.SocialLoginData CreateSocialClientLoginData(AuthHelper device, IDProviderType type, string? token, string? advertisingId) => new()
+    {
+        DeviceId = device.LoginSecret,
+        DeviceType = AuthHelper.DeviceType,
+        DeviceName = device.DeviceName,
+        AdvertisingId = advertisingId,
+        BaseUtcOffset = device.BaseUtcOffset,
+        LocalZoneId = device.LocalZoneId,
+        LocalZoneDisplayName = device.LocalZoneDisplayName,
+        AppVersion = RunningVersion,
+        Token = token,
+        AuthSystem = type.ToString(),
+    };
+
+    public static ClientMessage.GameDataChanges CreateGameDataChanges(GameDataVersion version) =>
+        new() { GameDataVersion = version.ToString(), AppVersion = RunningVersion };
+
+    public static ClientMessage.SendProfileData CreateSavePlayerData(PlayerData playerData) =>
+        new() { Command = "user.saveProfile", Profile = playerData };
+
+    public static ClientMessage.SendEventsData CreateSaveEventsData(IEnumerable<object> events) =>
+        new() { Command = "user.pushEvents", Events = [.. events] };
+
+    public static ClientMessage.SendPurchaseData CreatePurchaseData(
+        string transactionId, string currency, int quantity, decimal price, string market, string action, string receipt, string bundleId, string deviceId) => new()
+        {
+            Command = "user.paymentCheck",
+            TransactionId = transactionId,
+            Currency = currency,
+            Qty = quantity,
+            Price = price,
+            Market = market,
+            Action = action,
+            Source = receipt,
+            BundleId = bundleId,
+            DeviceId = deviceId,
+        };
+
+    public static ClientMessage.NicknameData CreateCheckNicknameData(string nickname) =>
+        new() { Command = "/api/checkNameForInvectives", Nickname = nickname };
+}
