@@ -1,10 +1,13 @@
+using System.Net.NetworkInformation;
+
 namespace Korvalith.Game.Backend;
 
-/// <summary>Where the backend's configuration document is and what carries requests there.</summary>
-public sealed record BackendConnection(string ConfigurationAddress, Func<HttpMessageHandler> CreateHandler)
+/// <summary>Where the backend's configuration document is, what carries requests there, and whether they can leave this machine at all.</summary>
+public sealed record BackendConnection(string ConfigurationAddress, Func<HttpMessageHandler> CreateHandler, Func<bool> IsReachable)
 {
     /// <summary>How long play waits for a silent host before it starts from the device's own copy.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(4);
 
-    public static BackendConnection To(string configurationAddress) => new(configurationAddress, () => new SocketsHttpHandler());
+    public static BackendConnection To(string configurationAddress) =>
+        new(configurationAddress, () => new SocketsHttpHandler(), NetworkInterface.GetIsNetworkAvailable);
 }

@@ -174,7 +174,7 @@ public sealed class StrovenixDataService : INetworkDataService
         var answer = await backend.GameService.LoadAsync();
         var text = answer.Value?.RawPlayerData;
         return answer.With(
-            answer.StatusCode == HttpStatusCode.NotFound || text is { Length: 0 } ? new PlayerData()
+            answer.StatusCode == HttpStatusCode.NotFound ? new PlayerData()
             : text is null ? null
             : GameJson.Read<PlayerData>(text) ?? new PlayerData());
     }

@@ -1,13 +1,29 @@
+using System.Text.RegularExpressions;
 using Korvalith.Game.Data.Types;
 
 namespace Korvalith.Game.Backend.Messages;
 
 /// <summary>The card that a player shows on leaderboards.</summary>
-public class UserData
+public partial class UserData
 {
-    public string? Name { get; init; }
+    private const int LongestName = 24;
+
+    /// <summary>Other players choose theirs, so it is kept free of markup and short enough for its line.</summary>
+    public string? Name
+    {
+        get;
+        init
+        {
+            var plain = value is null ? null : Markup().Replace(value, "");
+            field = plain is { Length: > LongestName } ? plain[..LongestName] : plain;
+        }
+    }
+
     public AvatarType AvatarType { get; init; }
     public string[] AvatarItemIds { get; init; } = [];
+
+    [GeneratedRegex("<[^>]*>?")]
+    private static partial Regex Markup();
 }
 
 /// <summary>The card of the main board, with what the score is made of.</summary>

@@ -1,0 +1,34 @@
+using System.Collections.Concurrent;
+using System.Net;
+
+namespace Korvalith.LocalServices.Backend;
+
+/// <summary>Makes chosen routes fail, to see that the game bears it.</summary>
+public sealed class BackendFaults
+{
+    private readonly ConcurrentDictionary<string, Fault> _faults = new();
+
+    public void Answer(string path, HttpStatusCode status, string body = "") => _faults[path] = new Fault(status, body);
+
+    public void KeepSilent(string path) => _faults[path] = new Fault(null, "");
+
+    public void Clear() => _faults.Clear();
+
+    internal async Task<HttpResponseMessage?> TryAnswerAsync(string path, CancellationToken cancellation)
+    {
+        if (!_faults.TryGetValue(path, out var fault))
+        {
+            return null;
+        }
+
+        if (fault.Status is not { } status)
+        {
+            await Task.Delay(Timeout.Infinite, cancellation);
+            return null;
+        }
+
+        return new HttpResponseMessage(status) { Content = new StringContent(fault.Body) };
+    }
+
+    private sealed record Fault(HttpStatusCode? Status, string Body);
+}

@@ -1,0 +1,115 @@
+using System.Net;
+using System.Text.Json;
+
+namespace Korvalith.LocalServices.Backend;
+
+/// <summary>The main board and the boards of the short events, with everybody's last written score.</summary>
+internal sealed class ScoreBoards
+{
+    private const string MainBoard = "common_0";
+    private const string DateFormat = "yyyy-MM-dd'T'HH:mm:ss'Z'";
+    private const int LongestCard = 8192;
+
+    private readonly Lock _lock = new();
+    private readonly string _path;
+    private readonly TimeProvider _clock;
+    private readonly EventCalendar _calendar;
+    private readonly Dictionary<string, Dictionary<string, ScoreEntry>> _boards;
+
+    public ScoreBoards(string folder, TimeProvider clock)
+    {
+        _path = Path.Combine(folder, "boards.json");
+        _clock = clock;
+        _calendar = new EventCalendar(clock);
+        _boards = Read(_path);
+    }
+
+    public Dictionary<string, Route> Routes() => new()
+    {
+        ["/api/v1/Leaderboard/GetTop"] = Route.Get(Top),
+        ["/api/v1/Leaderboard/WriteScore"] = Route.Post(WriteAsync),
+        ["/api/v1/Leaderboard/GetLeaderboards"] = Route.Get(request => List(bool.Parse(request.Query("onlyActive")) ? [_calendar.Current] : _calendar.Around)),
+        ["/api/v1/Leaderboard/GetLeaderboardsByDate"] = Route.Get(request => List(_calendar.Around.Where(board => board.Finished > DateTime.Parse(request.Query("afterDate"))))),
+    };
+
+    private static Dictionary<string, Dictionary<string, ScoreEntry>> Read(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, ScoreEntry>>>(File.ReadAllBytes(path)) ?? [] : [];
+        }
+        catch (JsonException)
+        {
+            File.Move(path, path + ".unreadable", overwrite: true);
+            return [];
+        }
+    }
+
+    private static HttpResponseMessage List(IEnumerable<EventCalendar.Event> events) => Reply.Json(
+        events.Select(board => new { board.Name, Started = board.Started.ToString(DateFormat), Finished = board.Finished.ToString(DateFormat) }).ToArray());
+
+    private static object Shown(ScoreEntry entry, int rank) => new { entry.Id, Rank = rank, entry.Score, entry.UserData, ImageUrl = "" };
+
+    private HttpResponseMessage Top(BackendRequest request)
+    {
+        var board = request.Query("leaderboardName");
+        if (RivalsOf(board) is not { } rivals)
+        {
+            return Reply.Refuse(HttpStatusCode.NotFound, "There is no such board");
+        }
+
+        ScoreEntry[] players;
+        lock (_lock)
+        {
+            players = _boards.TryGetValue(board, out var written) ? [.. written.Values] : [];
+        }
+
+        var entries = players.Concat(rivals).OrderByDescending(entry => entry.Score).ToArray();
+        var self = Array.FindIndex(entries, entry => entry.Id == request.Account);
+        return Reply.Json(new
+        {
+            LeaderBoardUserDataArray = entries.Take(int.Parse(request.Query("topNum"))).Select(Shown).ToArray(),
+            LeaderBoardUserSelf = self < 0 ? Shown(new ScoreEntry(request.Account, 0, ""), -1) : Shown(entries[self], self),
+        });
+    }
+
+    private async Task<HttpResponseMessage> WriteAsync(BackendRequest request)
+    {
+        var score = await request.JsonAsync<WrittenScore>();
+        if (RivalsOf(score.Leaderboard) is null || score.UserData.Length > LongestCard)
+        {
+            return Reply.Refuse(HttpStatusCode.BadRequest, "There is no such board, or the card is too long");
+        }
+
+        lock (_lock)
+        {
+            if (!_boards.TryGetValue(score.Leaderboard, out var board))
+            {
+                _boards[score.Leaderboard] = board = [];
+            }
+
+            board[request.Account] = new ScoreEntry(request.Account, score.Score, score.UserData == "\"\"" ? "" : score.UserData);
+            ForgetPastEvents();
+            DurableFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_boards));
+        }
+
+        return Reply.Done();
+    }
+
+    private void ForgetPastEvents()
+    {
+        var kept = _calendar.Around.Select(board => board.Name).Append(MainBoard).ToHashSet();
+        foreach (var name in _boards.Keys.Where(name => !kept.Contains(name)).ToArray())
+        {
+            _boards.Remove(name);
+        }
+    }
+
+    private IEnumerable<ScoreEntry>? RivalsOf(string board) => board == MainBoard
+        ? Rivals.Of(board, lowest: 50, highest: 250_000, elapsed: 1)
+        : _calendar.Around.FirstOrDefault(candidate => candidate.Name == board) is { } running
+            ? Rivals.Of(board, lowest: 20, highest: 5_000, running.Elapsed(_clock.GetUtcNow()))
+            : null;
+
+    private sealed record WrittenScore(string Leaderboard, long Score, string UserData);
+}

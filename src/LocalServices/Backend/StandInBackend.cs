@@ -1,0 +1,77 @@
+using System.Net;
+using System.Text.Json;
+using Korvalith.Engine.Settings;
+
+namespace Korvalith.LocalServices.Backend;
+
+/// <summary>
+/// Stands in for the game's servers on a single player's machine. It speaks the same protocol, so the game can't tell the difference,
+/// and keeps what it is told in the player's data folder. Requests may arrive on many threads at once.
+/// </summary>
+public sealed class StandInBackend
+{
+    private readonly Dictionary<string, Route> _routes;
+    private readonly AccountTokens _tokens;
+
+    public StandInBackend(string folder, UserKey key, TimeProvider? clock = null)
+    {
+        Directory.CreateDirectory(folder);
+        var time = clock ?? TimeProvider.System;
+        Receipts = new ReceiptSeal(key);
+        _tokens = new AccountTokens(key, time);
+        Client = new ClientDesk(time);
+        _routes = new Dictionary<string, Route>[]
+        {
+            _tokens.Routes(),
+            Client.Routes(),
+            new ProgressVault(folder).Routes(),
+            new ScoreBoards(folder, time).Routes(),
+            new PictureShelf(folder).Routes(),
+            new NameCheck().Routes(),
+            Receipts.Routes(),
+        }.SelectMany(routes => routes).ToDictionary();
+    }
+
+    /// <summary>Issues the receipts that this backend accepts.</summary>
+    public ReceiptSeal Receipts { get; }
+
+    public ClientDesk Client { get; }
+
+    /// <summary>How long a sign-in lasts.</summary>
+    public TimeSpan TokenLifetime
+    {
+        get => _tokens.Lifetime;
+        set => _tokens.Lifetime = value;
+    }
+
+    public BackendFaults Faults { get; } = new();
+
+    public async Task<HttpResponseMessage> AnswerAsync(HttpRequestMessage request, CancellationToken cancellation)
+    {
+        var path = request.RequestUri!.AbsolutePath;
+        if (await Faults.TryAnswerAsync(path, cancellation) is { } failure)
+        {
+            return failure;
+        }
+
+        if (!_routes.TryGetValue(path, out var route) || route.Method != request.Method)
+        {
+            return Reply.Refuse(HttpStatusCode.NotFound, "There is no such route");
+        }
+
+        var account = _tokens.AccountOf(request);
+        if (route.NeedsAccount && account is null)
+        {
+            return Reply.Refuse(HttpStatusCode.Unauthorized, "The sign-in is missing or out of date");
+        }
+
+        try
+        {
+            return await route.Answer(new BackendRequest(request, account ?? "", cancellation));
+        }
+        catch (Exception problem) when (problem is JsonException or FormatException or InvalidDataException or IOException)
+        {
+            return Reply.Refuse(HttpStatusCode.BadRequest, problem.Message);
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Backend.Messages;
+using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Data.Progress;
+using Korvalith.LocalServices.Backend;
+
+namespace Korvalith.Game.Tests.Backend;
+
+/// <summary>A game client, or several, and the stand-in backend that they talk to.</summary>
+internal sealed class BackendWorld : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("korvalith").FullName;
+    private readonly IPlatformLog _log = PlatformLog.Target;
+    private readonly Stage _stage = new(new Vector2(1125, 2436));
+    private readonly UserKey _key = UserKey.CreateRandom();
+
+    public BackendWorld()
+    {
+        PlatformLog.Target = new TextLog(Log);
+        Backend = OpenBackend();
+    }
+
+    public StringWriter Log { get; } = new();
+
+    public StandInBackend Backend { get; private set; }
+
+    public SignalBus Signals { get; } = NewBus();
+
+    public AuthHelper Device { get; } = new(UserKey.CreateRandom());
+
+    /// <summary>What a restart of the program leaves: the files.</summary>
+    public StandInBackend OpenBackend() => Backend = new StandInBackend(_folder, _key);
+
+    public BackendConnection Connection => BackendChoice.Connect(Backend) with { Patience = TimeSpan.FromSeconds(0.3) };
+
+    public StrovenixDataService NewClient(BackendConnection? connection = null)
+    {
+        var client = new StrovenixDataService(Signals, connection ?? Connection);
+        Wait(() => client.IsServerRespondingReactiveProperty.CurrentValue);
+        return client;
+    }
+
+    public StrovenixDataService SignedInClient()
+    {
+        var client = NewClient();
+        Assert.True(SignIn(client));
+        return client;
+    }
+
+    public bool SignIn(INetworkDataService client) =>
+        Ask<bool>(done => client.SendDeviceLogin(NetworkDataBuilder.CreateDeviceLogInData(Device, null), (succeeded, _, _) => done(succeeded)));
+
+    public PlayerData? Download(INetworkDataService client) => Ask<PlayerData?>(client.GetPlayerData);
+
+    public bool Upload(INetworkDataService client, long version) =>
+        Ask<bool>(done => client.SendPlayerData(NetworkDataBuilder.CreateSavePlayerData(new PlayerData { Version = version }), done));
+
+    /// <summary>Starts a request and lives through frames until its callback has run.</summary>
+    public T Ask<T>(Action<Action<T>> request)
+    {
+        var isAnswered = false;
+        T answer = default!;
+        request(value =>
+        {
+            answer = value;
+            isAnswered = true;
+        });
+        Wait(() => isAnswered);
+        return answer;
+    }
+
+    public void Wait(Func<bool> condition)
+    {
+        for (var start = Stopwatch.GetTimestamp(); !condition();)
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start) < TimeSpan.FromSeconds(20), "Nothing came of it\n" + Log);
+            _stage.Advance(0);
+            Thread.Sleep(1);
+        }
+    }
+
+    public void Play(double seconds) => _stage.Play(seconds);
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        PlatformLog.Target = _log;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private static SignalBus NewBus()
+    {
+        var bus = new SignalBus();
+        bus.Declare<NetworkSignals.NetworkErrorOccured>(optional: true);
+        bus.Declare<NetworkSignals.LoginToBackendFailed>(optional: true);
+        bus.Declare<AuthenticationSignals.LoginTokenExpired>(optional: true);
+        bus.Declare<IdentificationSignals.Identified>(optional: true);
+        bus.Declare<ProgressSignals.ReplacePlayerData>(optional: true);
+        return bus;
+    }
+}

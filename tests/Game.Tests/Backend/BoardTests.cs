@@ -1,0 +1,45 @@
+using System.Net;
+using Korvalith.Game.Backend.Client;
+using Korvalith.Game.Backend.Messages;
+
+namespace Korvalith.Game.Tests.Backend;
+
+public sealed class BoardTests : IDisposable
+{
+    private readonly BackendWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void An_event_is_always_running_and_echoes_the_last_written_score()
+    {
+        var client = _world.SignedInClient();
+        var board = Assert.Single(_world.Ask<LeaderboardModel[]?>(client.GetSTEventsData)!);
+        Assert.InRange(DateTimeOffset.UtcNow, DateTimeOffset.Parse(board.Started), DateTimeOffset.Parse(board.Finished));
+        Assert.Equal(-1, Top(client, board.Name).LeaderBoardUserSelf.Rank);
+
+        Assert.True(_world.Ask<bool>(done => client.SendSTEventScore(board.Name, 1_000_000, new UserData { Name = "Nova" }, done)));
+
+        var top = Top(client, board.Name);
+        Assert.Equal((0, 1_000_000, "Nova"), (top.LeaderBoardUserSelf.Rank, top.LeaderBoardUserSelf.Score, top.LeaderBoardUserSelf.UserData!.Name));
+        Assert.Equal(top.LeaderBoardUserSelf.Id, top.LeaderBoardUserDataArray[0].Id);
+        Assert.True(top.LeaderBoardUserDataArray.Length > 20);
+    }
+
+    [Fact]
+    public void A_broken_card_costs_only_itself()
+    {
+        var client = _world.SignedInClient();
+        _world.Backend.Faults.Answer("/api/v1/Leaderboard/GetTop", HttpStatusCode.OK, """
+            {"LeaderBoardUserDataArray":[{"Id":"a","UserData":"{oops"},{"Id":"b","UserData":"{\"Name\":\"<size=900>Big</size> Bo\"}"},{"Id":"c","UserData":""}],
+             "LeaderBoardUserSelf":{"Id":"c","Rank":2}}
+            """);
+
+        var names = _world.Ask<LeaderBoardData<CompositeScoreUserData>?>(client.GetLeaderScoreData)!.LeaderBoardUserDataArray.Select(entry => entry.UserData?.Name);
+
+        Assert.Equal([null, "Big Bo", null], names);
+    }
+
+    private LeaderBoardData<UserData> Top(Korvalith.Game.Backend.INetworkDataService client, string board) =>
+        _world.Ask<LeaderBoardData<UserData>?>(done => client.GetSTELeaderScoreData(board, done))!;
+}
