@@ -1,3 +1,6 @@
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+
 namespace Korvalith.Game.Core.Bootstrap;
 
 /// <summary>Binds the services, inventories and models of every feature.</summary>
@@ -6,6 +9,7 @@ public static class CoreInstaller
     public static void InstallBindings(Roster game)
     {
         game.InstallService("TimeService");
+        game.Composer.BindSignal<GameSignals.StartGameSignal, TimeService>((clock, _) => clock.StartGame());
         InstallGoals(game);
         InstallOffersAndShortEvents(game);
         InstallServices(game);

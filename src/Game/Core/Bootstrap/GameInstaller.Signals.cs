@@ -9,7 +9,7 @@ public static partial class GameInstaller
             "ManagerSignals", "UpgradeManagerRequest", "PurchaseManagerRequest", "RequestManagerForSlot", "ChangeManagerExperienceRequest",
             "AssignManagerSlotRequest", "BuyCurrencySlotRequest", "PurchaseManagerPackRequest", "ClearSlotRequest", "UseAbilityRequest",
             "SkipAbilityTimeRequest", "RemoveManagerFromStudioRequest", "SwapManagersRequest", "ManagerSlotChanged", "LevelUpgraded",
-            "ExpirienceChanged?", "AbilityStateChanged", "Purchased", "ManagerSelected?");
+            "ExpirienceChanged?", "AbilityStateChanged", "Purchased", "ManagerSelected?", "AssignManagerRequest?");
         game.DeclareSignals(
             "ProgressSignals", "ResetPlayerData", "PurchaseInvestmentsUpgradeRequest", "SavePlayerData", "ForceSaveStateRequest",
             "ResetServicesProgressRequest");
@@ -58,7 +58,7 @@ public static partial class GameInstaller
         game.DeclareSignals(
             "RoadToGlorySignals", "CollectStoryRewardRequest", "CollectCityRewardRequest", "CollectRouteRewardRequest", "ZoomInRequest",
             "ZoomOutRequest", "FindLocationRequest", "CitySelected", "CityDeselected");
-        game.DeclareSignals("MapGiftSignals", "CollectMapGiftRequest");
+        game.DeclareSignals("MapGiftSignals", "CollectMapGiftRequest", "OpenMapGiftPopupRequest?");
         game.DeclareSignals(
             "GameEventsSignals", "CollectSequenceTaskRewardRequest", "CollectGameEventRewardRequest", "GameEventRewardCollected", "GameEventStarted",
             "TaskRewardCollected", "PurchaseBonusGameEventSkipRequest", "TaskProgressCompleted", "CollectWeekRewardRequest", "WeekRewardCollected",

@@ -1,0 +1,9 @@
+using Korvalith.Engine.Composition;
+
+namespace Korvalith.Game.Core.Timers;
+
+/// <summary>Counts on the real time in Unix seconds.</summary>
+public sealed class RealTimeTimer(SignalBus signals, TimeService timeService) : BaseTimer(signals, timeService)
+{
+    protected override long CurrentSeconds => TimeService.RealNowTotalSeconds;
+}
