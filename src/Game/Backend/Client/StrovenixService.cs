@@ -17,7 +17,7 @@ public sealed class StrovenixService
         AccountService = new AccountService(_transport);
         GameService = new GameService(_transport);
         PaymentsService = new PaymentsService(_transport);
-        GameDataService = new GameDataService(_transport);
+        GameDataService = new GameDataClient(_transport);
         LeaderboardsService = new LeaderboardsService(_transport);
         EventsService = new EventsService(_transport);
         WordCheckerService = new WordCheckerService(_transport);
@@ -29,7 +29,7 @@ public sealed class StrovenixService
 
     public PaymentsService PaymentsService { get; }
 
-    public GameDataService GameDataService { get; }
+    public GameDataClient GameDataService { get; }
 
     public LeaderboardsService LeaderboardsService { get; }
 

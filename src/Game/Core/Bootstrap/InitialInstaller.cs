@@ -42,6 +42,7 @@ public static class InitialInstaller
         game.InstallModel("GameModel", "PlayerModel");
         game.BindServiceToInterface("INetworkDataService", "StrovenixDataService");
         game.BindServiceToInterface("ILocalDataSyncService", "PreferencesLocalDataSync");
+        game.BindServiceToInterface("IProgressChooser", "ProgressChooser");
         game.InstallEagerSingle("RequestsContainer");
         game.BindServiceToInterface("ILevelLoaderService", "LevelLoaderService");
         game.BindServiceToInterface("IAdvertisingDataService", "AdvertisingDataService");

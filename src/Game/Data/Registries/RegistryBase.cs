@@ -4,5 +4,5 @@ namespace Korvalith.Game.Data.Registries;
 public abstract class RegistryBase<TData>
     where TData : class, new()
 {
-    public TData Data { get; protected init; } = new();
+    public TData Data { get; } = new();
 }

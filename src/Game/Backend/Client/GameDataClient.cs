@@ -1,7 +1,7 @@
 namespace Korvalith.Game.Backend.Client;
 
 /// <summary>The balance tables that the backend holds.</summary>
-public sealed class GameDataService(HttpTransport transport) : BaseService(transport)
+public sealed class GameDataClient(HttpTransport transport) : BaseService(transport)
 {
     public Task<StrovenixResponse<T>> GetGameDataLastAsync<T>() =>
         Transport.GetRequestAsync<T>(Route("/api/GameData/GetGameDataLast"), requestIsNeedAuth: true);

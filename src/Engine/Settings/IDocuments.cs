@@ -1,0 +1,16 @@
+namespace Korvalith.Engine.Settings;
+
+/// <summary>Large texts that the player's progress and the like are kept in.</summary>
+public interface IDocuments
+{
+    /// <summary>The stored copies of a document, the newest first.</summary>
+    IEnumerable<string> ReadCopies(string name);
+
+    /// <summary>Returns at once; the task ends when the text is safe. Writes end in the order in which they began.</summary>
+    Task Write(string name, string text);
+
+    /// <summary>Keeps the newest copy, which nobody can read, where no write will replace it.</summary>
+    void SetAside(string name);
+
+    void Delete(string name);
+}

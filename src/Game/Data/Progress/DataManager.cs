@@ -1,0 +1,263 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Backend.Client;
+using Korvalith.Game.Backend.Messages;
+using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Data.Inventories;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Storage;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Studios;
+using R3;
+
+namespace Korvalith.Game.Data.Progress;
+
+/// <summary>
+/// Owns the progress as a whole: picks between the copy of this device and that of the backend, begins new games, saves and resets.
+/// Nothing is uploaded before a download has been answered and the player has made a choice where one is due.
+/// </summary>
+public sealed class DataManager : IGameDataInitialize, IDisposable
+{
+    public const string SocialAuthKey = "SocialAuthKey";
+
+    /// <summary>Set while this device runs a game that it began without knowing what the backend holds.</summary>
+    private const string BegunUnseenKey = "ProgressBegunUnseen";
+
+    /// <summary>Saves come every few seconds; asking an unreachable backend again may take its time.</summary>
+    private const int SavesBetweenQuestions = 6;
+
+    private readonly ILocalDataSyncService _storage;
+    private readonly SignalBus _signals;
+    private readonly INetworkDataService _backend;
+    private readonly PlayerModel _player;
+    private readonly IProgressChooser _chooser;
+    private readonly IContainer _container;
+    private readonly TimeProvider _time;
+    private readonly SerialDisposable _operation = new();
+    private StartupSettings _startup;
+    private bool _isRunning;
+    private bool _isBackendKnown;
+    private bool _isChoosing;
+    private int _savesUntilQuestion = SavesBetweenQuestions;
+
+    public DataManager(
+        ILocalDataSyncService storage,
+        SignalBus signals,
+        INetworkDataService backend,
+        PlayerModel player,
+        IProgressChooser chooser,
+        StartupSettings startup,
+        IContainer container,
+        TimeProvider? time = null)
+    {
+        _storage = storage;
+        _signals = signals;
+        _backend = backend;
+        _player = player;
+        _chooser = chooser;
+        _startup = startup;
+        _container = container;
+        _time = time ?? TimeProvider.System;
+        _signals.Subscribe<ProgressSignals.ReplacePlayerData>(Replace);
+    }
+
+    public void UpdateGameData(GameData gameData) => _startup = gameData.Startup ?? _startup;
+
+    public void LoadPlayerData() => _backend.GetPlayerData(remote =>
+    {
+        var local = new PlayerData();
+        _operation.Disposable = _storage.Load(local).Subscribe(
+            _ => { },
+            result => Finish(result, "error loading data", () => Decide(local, remote)));
+    });
+
+    /// <summary>Saves what is running; before that there is nothing but defaults, which must not replace a stored progress.</summary>
+    public void SaveState(bool isLocalSave)
+    {
+        if (!_isRunning)
+        {
+            return;
+        }
+
+        var data = new PlayerData();
+        _signals.Fire(new ProgressSignals.SavePlayerData(data));
+        _operation.Disposable = _storage.Save(data).Subscribe(
+            _ => { },
+            result => Finish(result, "error saving data", () => AfterSave(data, isLocalSave)));
+    }
+
+    public void ResetProgress()
+    {
+        Run(CreateNewGame());
+        SaveState(isLocalSave: false);
+    }
+
+    public void SaveIDProvider(IDProviderType type) => _storage.SaveInt32(SocialAuthKey, (int)type);
+
+    public IDProviderType GetIDProvider(IDProviderType defaultType) => (IDProviderType)_storage.LoadInt32(SocialAuthKey, (int)defaultType);
+
+    public void SaveLoginToken(LoginToken token) => _storage.SaveLoginToken(token);
+
+    public void ResetLoginToken() => _storage.SaveLoginToken(LoginToken.Empty);
+
+    public bool TryGetValidLoginToken(out LoginToken token)
+    {
+        var stored = _storage.LoadLoginToken();
+        var isValid = stored.JwtToken.Length > 0 && _time.GetUtcNow() < stored.Expiration;
+        token = isValid ? stored : LoginToken.Empty;
+        return isValid;
+    }
+
+    public void Dispose()
+    {
+        _signals.TryUnsubscribe<ProgressSignals.ReplacePlayerData>(Replace);
+        _operation.Dispose();
+    }
+
+    private bool IsBegunUnseen => _storage.LoadInt32(BegunUnseenKey, 0) != 0;
+
+    private static void Finish(Result result, string failure, Action next)
+    {
+        if (result.Exception is { } problem)
+        {
+            PlatformLog.Error($"DataManager > {failure}: {problem.Message}");
+        }
+        else
+        {
+            next();
+        }
+    }
+
+    private static void Print(string text) => new Log().PlayerData().Custom(text).PrintLog();
+
+    private void Decide(PlayerData local, PlayerData? remote)
+    {
+        Print($"local: {local.Version}; remote: {remote?.Version}; model: {_player.Version}");
+        Print($"is local player data timestamp: {local.Timestamp}");
+        _isBackendKnown |= remote is not null;
+        if (remote is not null && IsWorthChoosing(local, remote))
+        {
+            Print("choose progress!");
+            _isChoosing = true;
+            _chooser.Choose(local.IsValid ? local : CreateNewGame(), remote);
+            return;
+        }
+
+        if (remote is not null)
+        {
+            MarkBegunUnseen(false);
+        }
+
+        if (local.IsValid)
+        {
+            UseLocal(local);
+        }
+        else if (!_isRunning)
+        {
+            BeginNewGame();
+        }
+    }
+
+    private bool IsWorthChoosing(PlayerData local, PlayerData remote) => remote.IsValid
+        && (remote.Version > local.Version
+            || remote.Version == Const.PLAYER_DATA_VERSION_FOR_REPLACE
+            || IsBegunUnseen);
+
+    private void UseLocal(PlayerData local)
+    {
+        var reload = !_isRunning || local.Version > _player.Version;
+        Print($"used local! model: {_player.Version}; local: {local.Version}; reload: {reload}");
+        if (reload)
+        {
+            Run(local);
+            Upload(local);
+        }
+    }
+
+    private void BeginNewGame()
+    {
+        var game = CreateNewGame();
+        Print($"used default! {game.Version}");
+        MarkBegunUnseen(!_isBackendKnown);
+        Run(game);
+        Upload(game);
+    }
+
+    private void AfterSave(PlayerData data, bool isLocalSave)
+    {
+        if (isLocalSave)
+        {
+            Print($"local save v.{data.Version}; timestamp: {data.Timestamp}");
+        }
+        else
+        {
+            Upload(data);
+        }
+    }
+
+    private void Upload(PlayerData data)
+    {
+        if (_isBackendKnown && !_isChoosing)
+        {
+            _backend.SendPlayerData(new ClientMessage.SendProfileData { Command = "user.saveProfile", Profile = data });
+        }
+        else if (!_isBackendKnown && --_savesUntilQuestion <= 0)
+        {
+            _savesUntilQuestion = SavesBetweenQuestions;
+            LoadPlayerData();
+        }
+    }
+
+    // A load leaves an inventory alone that the new progress has nothing for, so nothing of the old one may remain.
+    private void Replace(ProgressSignals.ReplacePlayerData signal)
+    {
+        foreach (var inventory in _container.ResolveAll<IInventory>())
+        {
+            inventory.ResetInventory();
+        }
+
+        _isChoosing = false;
+        MarkBegunUnseen(false);
+        Run(signal.PlayerData);
+        SaveState(isLocalSave: false);
+        _signals.Fire<ConcertSignals.ConcertUpdated>();
+        _signals.Fire<StudioSignals.StudioUpdated>();
+        _signals.Fire<ManagerSignals.ExpirienceChanged>();
+    }
+
+    private void Run(PlayerData progress)
+    {
+        _isRunning = true;
+        _signals.Fire(new ProgressSignals.LoadPlayerData(progress));
+    }
+
+    private void MarkBegunUnseen(bool isUnseen)
+    {
+        if (isUnseen != IsBegunUnseen)
+        {
+            _storage.SaveInt32(BegunUnseenKey, isUnseen ? 1 : 0);
+        }
+    }
+
+    private PlayerData CreateNewGame()
+    {
+        var wallet = _startup.CurrencyAmounts.ToDictionary(start => start.Type, start => ToStoredAmount(start).ToString());
+        return new PlayerData
+        {
+            Wallet = wallet,
+            TotalIncome = wallet.GetValueOrDefault(CurrencyType.Cash, "0"),
+            FactionChests = [.. _startup.StartChests.Select(id => new ChestData { Id = id })],
+            PurchasedStudios = _startup.StartStudios,
+            TemporaryEffects = [.. _startup.StartTemporaryEffects.Select(id => new TemporaryEffectData { Id = id })],
+            AvatarItems = [.. _startup.StartAvatarItems.Select(id => new AvatarItemData { Id = id, Level = 1 })],
+            Timestamp = _time.GetUtcNow().ToUnixTimeMilliseconds(),
+        };
+    }
+
+    private static Currency ToStoredAmount(CurrencyRewards start) =>
+        start.Type.IsMultiplied() ? new Currency(start.Amount) * (long)Const.CurrencyMultiplier : new Currency(start.Amount);
+}

@@ -1,0 +1,225 @@
+using Korvalith.Game.Backend.Client;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Data.Storage;
+using R3;
+using Xunit;
+
+namespace Korvalith.Game.Tests.Data;
+
+[Collection(nameof(CurrencyExtensions))]
+public sealed class ProgressTests : IDisposable
+{
+    private static readonly GameData Shipped = new()
+    {
+        Startup = new StartupSettings
+        {
+            CurrencyAmounts = [new CurrencyRewards { Type = CurrencyType.Cash, Amount = 100 }, new CurrencyRewards { Type = CurrencyType.Gems, Amount = 5 }],
+            StartStudios = ["st1"],
+            StartAvatarItems = ["cap"],
+        },
+    };
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("korvalith").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void ANewPlayerBeginsWithTheStartValuesAndUploadsThem()
+    {
+        using var world = NewWorld();
+        world.Fake.Progress = new PlayerData();
+        world.Start();
+
+        var game = Assert.Single(world.Loaded);
+        Assert.Equal("100000", game.Wallet[CurrencyType.Cash]);
+        Assert.Equal("5", game.Wallet[CurrencyType.Gems]);
+        Assert.Equal("100000", game.TotalIncome);
+        Assert.Equal(["st1"], game.PurchasedStudios);
+        Assert.Equal(1, Assert.Single(game.AvatarItems).Level);
+        Assert.True(game.IsValid);
+        Assert.Same(game, Assert.Single(world.Fake.Uploads));
+    }
+
+    [Fact]
+    public void ASavedProgressComesBackInTheNextRun()
+    {
+        using (var world = NewWorld())
+        {
+            world.Start();
+            world.Save(isLocal: true);
+            world.Save();
+        }
+
+        var stored = File.ReadAllText(Path.Combine(_folder, "PlayerData")).Split('\n')[1];
+        Assert.Matches("^\"[A-Za-z0-9+/=]+\"$", stored);
+
+        using var next = NewWorld();
+        next.Start();
+
+        Assert.Equal(2, Assert.Single(next.Loaded).Version);
+        Assert.Equal(next.Loaded[0].ComputeHash(), next.Loaded[0].Hash);
+    }
+
+    [Theory]
+    [InlineData(15, 12, true)]
+    [InlineData(12, 15, false)]
+    [InlineData(30, 30, false)]
+    [InlineData(-1, 40, true)]
+    public void ThePlayerChoosesWhenTheBackendHasANewerProgress(long remote, long local, bool isChoice)
+    {
+        StoreProgress(local);
+        using var world = NewWorld();
+        world.Fake.Progress = Progress(remote);
+        world.Start();
+
+        Assert.Equal(isChoice, world.Choice is not null);
+        Assert.Equal(isChoice ? [] : [local], world.Loaded.Select(progress => progress.Version));
+        Assert.Equal(isChoice ? 0 : 1, world.Fake.Uploads.Count);
+
+        if (world.Choice is { } choice)
+        {
+            world.Signals.Fire(new ProgressSignals.ReplacePlayerData(choice.Remote, isLocal: true));
+            world.RunFrames();
+            Assert.Equal([remote], world.Loaded.Select(progress => progress.Version));
+            Assert.Equal(remote, Assert.Single(world.Fake.Uploads).Version);
+        }
+    }
+
+    [Fact]
+    public void AGameBegunWithoutTheBackendNeverReplacesTheProgressThere()
+    {
+        using (var offline = NewWorld())
+        {
+            offline.Start();
+            Enumerable.Range(0, 20).ToList().ForEach(_ => offline.Save());
+            Assert.Empty(offline.Fake.Uploads);
+            Assert.Single(offline.Loaded);
+        }
+
+        using var online = NewWorld();
+        online.Fake.Progress = Progress(7);
+        online.Start();
+
+        Assert.Equal(7, online.Choice!.Value.Remote.Version);
+        Assert.Equal(20, online.Choice.Value.Local.Version);
+        Assert.Empty(online.Fake.Uploads);
+    }
+
+    [Fact]
+    public void AnUnreachableBackendIsAskedAgainWhilePlaying()
+    {
+        StoreProgress(5);
+        using var world = NewWorld();
+        world.Start();
+        world.Fake.Progress = Progress(4);
+        Enumerable.Range(0, 10).ToList().ForEach(_ => world.Save());
+
+        Assert.NotEmpty(world.Fake.Uploads);
+        Assert.Equal(15, world.Fake.Uploads[^1].Version);
+        Assert.Single(world.Loaded);
+    }
+
+    [Fact]
+    public void NothingIsSavedBeforeAProgressRuns()
+    {
+        StoreProgress(5);
+        using var world = NewWorld();
+        world.Save(isLocal: true);
+        world.Save(isLocal: true);
+        world.Start();
+
+        Assert.Equal(5, Assert.Single(world.Loaded).Version);
+    }
+
+    [Fact]
+    public async Task AnUnreadableSaveIsKeptAsideAndThePreviousOneServes()
+    {
+        StoreProgress(5);
+        StoreProgress(6);
+        using (var documents = new Engine.Settings.FileDocuments(_folder))
+        {
+            await documents.Write("PlayerData", "\"bm90IGEgc2F2ZSwgYnV0IGxvbmcgZW5vdWdoIHRvIGxvb2sgbGlrZSBvbmU=\"");
+        }
+
+        using var world = NewWorld();
+        world.Start();
+        world.Save();
+
+        Assert.Equal(6, Assert.Single(world.Loaded).Version);
+        Assert.Single(Directory.GetFiles(_folder, "PlayerData.unreadable-*"));
+    }
+
+    [Fact]
+    public void OfTwoSavesInAFrameTheSecondIsStored()
+    {
+        using var world = NewWorld();
+        var isFirstDone = false;
+        world.Storage.Save(Progress(1)).Subscribe(_ => isFirstDone = true);
+        world.Storage.Save(Progress(2)).Subscribe(_ => { });
+        world.RunFrames();
+        var read = new PlayerData();
+        world.Storage.Load(read).Subscribe(_ => { });
+        world.RunFrames();
+
+        Assert.False(isFirstDone);
+        Assert.Equal(2, read.Version);
+    }
+
+    [Fact]
+    public void OnlyASignInThatHasNotExpiredIsReused()
+    {
+        using var world = NewWorld();
+        var manager = world.Container.Resolve<DataManager>();
+        Assert.False(manager.TryGetValidLoginToken(out _));
+
+        manager.SaveLoginToken(Token(DateTimeOffset.UtcNow.AddHours(1)));
+        Assert.True(manager.TryGetValidLoginToken(out var token));
+        Assert.Equal("7", token.AccountId);
+
+        manager.SaveLoginToken(Token(DateTimeOffset.UtcNow.AddHours(-1)));
+        Assert.False(manager.TryGetValidLoginToken(out token));
+        Assert.Equal("", token.JwtToken);
+
+        static LoginToken Token(DateTimeOffset end)
+        {
+            var claims = Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes($$"""{"nameid":"7","exp":{{end.ToUnixTimeSeconds()}}}"""));
+            return new LoginToken("", $"a.{claims}.b");
+        }
+    }
+
+    [Fact]
+    public void BalanceDataIsFetchedOncePerVersionAndAgainWhenItGotLost()
+    {
+        var remote = new GameDataVersion("0.124");
+        using (var world = NewWorld())
+        {
+            var service = world.Container.Resolve<GameDataService>();
+            Assert.Equal(new GameConfig().DefaultGameDataVersion, service.CurrentGameDataVersion.ToString());
+
+            service.LoadGameData(remote, data => Assert.Null(data));
+            Assert.Equal("0.123", service.CurrentGameDataVersion.ToString());
+
+            world.Fake.Balance = new GameData { Studios = [new StudioSettings { Id = "new" }] };
+            service.LoadGameData(remote, data => Assert.Single(data!.Studios!));
+            service.LoadGameData(remote, data => Assert.Single(data!.Studios!));
+            service.LoadGameData(new GameDataVersion("x"), data => Assert.Single(data!.Studios!));
+            Assert.Equal(2, world.Fake.BalanceRequests);
+            world.Storage.DeleteLocalGameData();
+        }
+
+        using var next = NewWorld();
+        next.Container.Resolve<GameDataService>().LoadGameData(remote, _ => { });
+        Assert.Equal(1, next.Fake.BalanceRequests);
+    }
+
+    private static PlayerData Progress(long version) => new() { Version = version, Timestamp = 5000 };
+
+    private ProgressWorld NewWorld() => new(_folder, Shipped);
+
+    private void StoreProgress(long version)
+    {
+        using var world = NewWorld();
+        world.Storage.Save(Progress(version)).Subscribe(_ => { });
+        world.RunFrames();
+    }
+}
