@@ -1,1 +1,3 @@
-Console.WriteLine("Korvalith");
+using Korvalith.Desktop.Gallery;
+
+return args is ["gallery", .. var rest] ? GalleryCommand.Run(rest) : 0;

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+
+namespace Korvalith.Desktop.Drawing;
+
+/// <summary>Rasterises pictures onto shared pages. Large ones get a page of their own.</summary>
+internal sealed class Atlas(GraphicsDevice device) : IDisposable
+{
+    private const int PageSize = 2048;
+    private const int LargestShared = 700;
+    private const long MostPixels = 48L * 1024 * 1024;
+
+    private readonly List<Texture2D> _pages = [];
+    private readonly List<Shelf> _shelves = [];
+    private Texture2D? _open;
+    private int _nextShelf;
+    private long _pixels;
+
+    public bool IsFull => _pixels > MostPixels;
+
+    /// <param name="width">In pixels.</param>
+    /// <param name="height">In pixels.</param>
+    /// <param name="extend">Repeats the outermost pixels around the picture, so that its edges stay solid when it lies between pixels.</param>
+    /// <param name="draw">Draws the picture from (0, 0) on.</param>
+    public Region Add(int width, int height, bool extend, Action<SKCanvas> draw)
+    {
+        var outerWidth = width + 2;
+        var outerHeight = height + 2;
+        using var bitmap = new SKBitmap(new SKImageInfo(outerWidth, outerHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            canvas.Translate(1, 1);
+            canvas.ClipRect(new SKRect(0, 0, width, height), antialias: false);
+            draw(canvas);
+        }
+
+        var pixels = bitmap.GetPixelSpan().ToArray();
+        if (extend)
+        {
+            ExtendEdges(pixels, outerWidth, outerHeight);
+        }
+
+        var (page, x, y) = Place(outerWidth, outerHeight);
+        page.SetData(0, new Rectangle(x, y, outerWidth, outerHeight), pixels, 0, pixels.Length);
+        var scale = new Vector2(1f / page.Width, 1f / page.Height);
+        return new Region(page, width, height, new Vector2(x + 1, y + 1) * scale, new Vector2(x + 1 + width, y + 1 + height) * scale);
+    }
+
+    public void Clear()
+    {
+        _pages.ForEach(page => page.Dispose());
+        _pages.Clear();
+        _shelves.Clear();
+        _open = null;
+        _pixels = 0;
+    }
+
+    public void Dispose() => Clear();
+
+    private static void ExtendEdges(byte[] pixels, int width, int height)
+    {
+        var rows = pixels.AsSpan();
+        var stride = width * 4;
+        for (var y = 1; y < height - 1; y++)
+        {
+            var row = rows.Slice(y * stride, stride);
+            row.Slice(4, 4).CopyTo(row);
+            row.Slice(stride - 8, 4).CopyTo(row[(stride - 4)..]);
+        }
+
+        rows.Slice(stride, stride).CopyTo(rows);
+        rows.Slice((height - 2) * stride, stride).CopyTo(rows[((height - 1) * stride)..]);
+    }
+
+    private (Texture2D Page, int X, int Y) Place(int width, int height)
+    {
+        if (width > LargestShared || height > LargestShared)
+        {
+            return (AddPage(width, height), 0, 0);
+        }
+
+        var shelf = _shelves.Find(shelf => shelf.Height >= height && shelf.Height <= height * 5 / 4 && shelf.Used + width <= PageSize) ?? AddShelf(height);
+        var x = shelf.Used;
+        shelf.Used += width;
+        return (shelf.Page, x, shelf.Y);
+    }
+
+    private Shelf AddShelf(int height)
+    {
+        // A little taller than asked for, so that near relatives fit too.
+        height = (height + 7) / 8 * 8;
+        if (_open is null || _nextShelf + height > PageSize)
+        {
+            _open = AddPage(PageSize, PageSize);
+            _nextShelf = 0;
+        }
+
+        var shelf = new Shelf(_open, _nextShelf, height);
+        _nextShelf += height;
+        _shelves.Add(shelf);
+        return shelf;
+    }
+
+    private Texture2D AddPage(int width, int height)
+    {
+        var page = new Texture2D(device, width, height);
+        _pages.Add(page);
+        _pixels += (long)width * height;
+        return page;
+    }
+
+    private sealed class Shelf(Texture2D page, int y, int height)
+    {
+        public Texture2D Page => page;
+
+        public int Y => y;
+
+        public int Height => height;
+
+        public int Used { get; set; }
+    }
+}

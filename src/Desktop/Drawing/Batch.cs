@@ -1,0 +1,181 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
+using Microsoft.Xna.Framework.Graphics;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+
+namespace Korvalith.Desktop.Drawing;
+
+/// <summary>Collects triangles, placed in pixels, and sends them to the device in as few calls as textures, clips and masks allow.</summary>
+internal sealed class Batch : IDisposable
+{
+    private const int MostVertices = 32768;
+
+    private static readonly RasterizerState Clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+
+    private readonly GraphicsDevice _device;
+    private readonly PaintEffect _effect;
+    private readonly Texture2D _white;
+    private readonly Texture2D[] _pages = new Texture2D[PaintEffect.Slots];
+    private readonly PaintVertex[] _vertices = new PaintVertex[MostVertices];
+    private readonly short[] _indices = new short[MostVertices * 3 / 2];
+    private Vector2 _toDevice;
+    private Rectangle _clip;
+    private Texture2D _mask;
+    private int _pageCount;
+    private int _vertexCount;
+    private int _indexCount;
+
+    public Batch(GraphicsDevice device)
+    {
+        _device = device;
+        _effect = new PaintEffect(device);
+        _white = new Texture2D(device, 1, 1);
+        _white.SetData([uint.MaxValue]);
+        _mask = _white;
+    }
+
+    public int DrawCalls { get; private set; }
+
+    public Texture2D White => _white;
+
+    public BlendState Blending { get; set; } = BlendState.AlphaBlend;
+
+    public void Begin(int width, int height)
+    {
+        _toDevice = new Vector2(2f / width, -2f / height);
+        DrawCalls = 0;
+    }
+
+    public void SetClip(Rectangle clip)
+    {
+        if (clip != _clip)
+        {
+            Flush();
+            _clip = clip;
+        }
+    }
+
+    public void SetMask(Texture2D? mask)
+    {
+        if ((mask ?? _white) != _mask)
+        {
+            Flush();
+            _mask = mask ?? _white;
+        }
+    }
+
+    /// <summary>Room for a shape's corners and triangles; the caller fills both. Indices count from the returned base.</summary>
+    public Shape Add(Texture2D page, int vertices, int indices)
+    {
+        if (_vertexCount + vertices > _vertices.Length || _indexCount + indices > _indices.Length)
+        {
+            Flush();
+        }
+
+        var slot = Slot(page);
+        var shape = new Shape(_vertices.AsSpan(_vertexCount, vertices), _indices.AsSpan(_indexCount, indices), _vertexCount, (uint)(slot * 85) << 24);
+        _vertexCount += vertices;
+        _indexCount += indices;
+        return shape;
+    }
+
+    /// <summary>A picture, or plain colour without one.</summary>
+    public void Quad(Region? region, in Corners corners, Color color, Look look)
+    {
+        var (from, to) = region is { } known ? (known.From, known.To) : (new Vector2(0.5f), new Vector2(0.5f));
+        var shape = Add(region?.Page ?? _white, 4, 6);
+        var packedColor = Pack(color);
+        var packedLook = Pack(look) | shape.Slot;
+        shape.Vertices[0] = new PaintVertex { Position = ToDevice(corners.LeftTop), Texture = from, Color = packedColor, Look = packedLook };
+        shape.Vertices[1] = new PaintVertex { Position = ToDevice(corners.RightTop), Texture = new Vector2(to.X, from.Y), Color = packedColor, Look = packedLook };
+        shape.Vertices[2] = new PaintVertex { Position = ToDevice(corners.RightBottom), Texture = to, Color = packedColor, Look = packedLook };
+        shape.Vertices[3] = new PaintVertex { Position = ToDevice(corners.LeftBottom), Texture = new Vector2(from.X, to.Y), Color = packedColor, Look = packedLook };
+        var first = (short)shape.First;
+        shape.Indices[0] = first;
+        shape.Indices[1] = (short)(first + 1);
+        shape.Indices[2] = (short)(first + 2);
+        shape.Indices[3] = first;
+        shape.Indices[4] = (short)(first + 2);
+        shape.Indices[5] = (short)(first + 3);
+    }
+
+    public Vector2 ToDevice(Vector2 pixel) => (pixel * _toDevice) + new Vector2(-1, 1);
+
+    public void Flush()
+    {
+        if (_indexCount > 0 && _clip is { Width: > 0, Height: > 0 })
+        {
+            Send();
+        }
+
+        _pageCount = _vertexCount = _indexCount = 0;
+    }
+
+    public void Dispose()
+    {
+        _effect.Dispose();
+        _white.Dispose();
+    }
+
+    public static uint Pack(Color color)
+    {
+        var alpha = Math.Clamp(color.A, 0, 1);
+        return Byte(color.R * alpha) | (Byte(color.G * alpha) << 8) | (Byte(color.B * alpha) << 16) | (Byte(alpha) << 24);
+    }
+
+    public static uint Pack(Look look) => Byte(look.Grey) | (Byte(look.Brighten) << 8) | (Byte(-look.Brighten) << 16);
+
+    private static uint Byte(float value) => (uint)((Math.Clamp(value, 0, 1) * 255) + 0.5f);
+
+    private void Send()
+    {
+        for (var slot = 0; slot < PaintEffect.Slots; slot++)
+        {
+            _effect.SetTexture(slot, slot < _pageCount ? _pages[slot] : _white);
+        }
+
+        _effect.SetTexture(PaintEffect.Slots, _mask);
+        _device.BlendState = Blending;
+        _device.DepthStencilState = DepthStencilState.None;
+        _device.RasterizerState = Clipping;
+        _device.ScissorRectangle = _clip;
+        for (var slot = 0; slot <= PaintEffect.Slots; slot++)
+        {
+            _device.SamplerStates[slot] = SamplerState.LinearClamp;
+        }
+
+        _effect.Begin();
+        _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, _vertexCount, _indices, 0, _indexCount / 3);
+        DrawCalls++;
+    }
+
+    private int Slot(Texture2D page)
+    {
+        var slot = Array.IndexOf(_pages, page, 0, _pageCount);
+        if (slot >= 0)
+        {
+            return slot;
+        }
+
+        if (_pageCount == _pages.Length)
+        {
+            Flush();
+        }
+
+        _pages[_pageCount] = page;
+        return _pageCount++;
+    }
+
+    public readonly ref struct Shape(Span<PaintVertex> vertices, Span<short> indices, int first, uint slot)
+    {
+        public Span<PaintVertex> Vertices { get; } = vertices;
+
+        public Span<short> Indices { get; } = indices;
+
+        public int First { get; } = first;
+
+        /// <summary>Belongs into every corner's look.</summary>
+        public uint Slot { get; } = slot;
+    }
+}

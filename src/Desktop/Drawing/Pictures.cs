@@ -1,0 +1,58 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Korvalith.Desktop.Drawing;
+
+/// <summary>Sprites as pixels: each is drawn once per size in which it is shown.</summary>
+internal sealed class Pictures(SpriteFiles files, Atlas atlas)
+{
+    private const int Largest = 4096;
+
+    private readonly Dictionary<Sprite, SKSvg?> _drawings = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<Sprite, List<Region>> _regions = new(ReferenceEqualityComparer.Instance);
+
+    public Region? Find(Sprite sprite, Vector2 pixels)
+    {
+        var width = Math.Clamp((int)MathF.Round(pixels.X), 1, Largest);
+        var height = Math.Clamp((int)MathF.Round(pixels.Y), 1, Largest);
+        if (!_regions.TryGetValue(sprite, out var sizes))
+        {
+            _regions[sprite] = sizes = [];
+        }
+
+        foreach (var size in sizes)
+        {
+            if (size.Width == width && size.Height == height)
+            {
+                return size;
+            }
+        }
+
+        if (Draw(sprite, width, height) is not { } region)
+        {
+            return null;
+        }
+
+        sizes.Add(region);
+        return region;
+    }
+
+    public void Clear() => _regions.Clear();
+
+    private Region? Draw(Sprite sprite, int width, int height)
+    {
+        if (!_drawings.TryGetValue(sprite, out var svg))
+        {
+            _drawings[sprite] = svg = files.Open(sprite);
+        }
+
+        return svg?.Picture is not { } picture ? null : atlas.Add(width, height, extend: true, canvas =>
+        {
+            canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
+            canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
+            canvas.DrawPicture(picture);
+        });
+    }
+}

@@ -1,0 +1,50 @@
+namespace Korvalith.Desktop.Drawing;
+
+/// <summary>
+/// Decides at which scale a picture or letter is rasterised. What stands still gets exactly the scale at which it is shown; what is
+/// growing or shrinking borrows the raster of its natural size, since drawing each step anew would cost more than anyone could see.
+/// </summary>
+internal sealed class Sharpness
+{
+    private readonly Dictionary<float, (long First, long Last)> _seen = [];
+    private readonly List<float> _gone = [];
+    private long _frame;
+
+    /// <summary>Pixels in a canvas unit when nothing is scaled.</summary>
+    public float Natural { get; set; } = 1;
+
+    /// <summary>For how many frames a scale must last before it counts as still.</summary>
+    public int Patience { get; set; } = 10;
+
+    public void NextFrame()
+    {
+        _frame++;
+        foreach (var (scale, life) in _seen)
+        {
+            if (life.Last < _frame - 1)
+            {
+                _gone.Add(scale);
+            }
+        }
+
+        _gone.ForEach(scale => _seen.Remove(scale));
+        _gone.Clear();
+    }
+
+    public float For(float shown)
+    {
+        if (MathF.Abs((shown / Natural) - 1) < 0.002f)
+        {
+            return Natural;
+        }
+
+        var first = _seen.TryGetValue(shown, out var life) ? life.First : _frame;
+        _seen[shown] = (first, _frame);
+        if (_frame - first >= Patience)
+        {
+            return shown;
+        }
+
+        return shown <= Natural ? Natural : Natural * MathF.Pow(2, MathF.Ceiling(MathF.Log2(shown / Natural) - 0.2f));
+    }
+}

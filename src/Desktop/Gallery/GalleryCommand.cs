@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Numerics;
+using Korvalith.Desktop.Host;
+using Korvalith.Engine.Scene;
+using SkiaSharp;
+
+namespace Korvalith.Desktop.Gallery;
+
+/// <summary>Lists the pages, or renders one in virtual time and writes the picture.</summary>
+internal static class GalleryCommand
+{
+    private const string Usage = "usage: gallery [NAME OUT.png [--size WxH] [--after SECONDS] [--click X,Y]...]";
+
+    public static int Run(string[] arguments)
+    {
+        var pages = FindPages();
+        if (arguments.Length == 0)
+        {
+            pages.ForEach(page => Console.WriteLine(page.Name));
+            return 0;
+        }
+
+        if (pages.Find(page => page.Name == arguments[0]) is not { } wanted)
+        {
+            Console.Error.WriteLine($"There is no page \"{arguments[0]}\"; `gallery` lists them.");
+            return 1;
+        }
+
+        if (Request.Read(arguments.AsSpan(1)) is not { } request)
+        {
+            Console.Error.WriteLine(Usage);
+            return 2;
+        }
+
+        Render(wanted, request);
+        return 0;
+    }
+
+    private static List<IGalleryPage> FindPages() =>
+        [.. typeof(GalleryCommand).Assembly.GetTypes()
+            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IGalleryPage)))
+            .Select(type => (IGalleryPage)Activator.CreateInstance(type)!)
+            .OrderBy(page => page.Name, StringComparer.Ordinal)];
+
+    private static void Render(IGalleryPage page, Request request)
+    {
+        using var offscreen = new Offscreen();
+        using var view = new StageView(offscreen.Device) { IsStill = true };
+        using var stage = new Stage(StageView.CanvasSize);
+        page.Build(new GalleryStage(stage, view.Sprites, view.Texts));
+        stage.Play(request.Seconds);
+        using var picture = offscreen.Draw(request.Width, request.Height, target => view.Draw(stage, target));
+        using var file = File.Create(request.File);
+        picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        Console.WriteLine($"{request.File}: {request.Width}x{request.Height}, {view.DrawCalls} draw calls");
+    }
+
+    private sealed record Request(string File, int Width, int Height, double Seconds, IReadOnlyList<Vector2> Clicks)
+    {
+        public static Request? Read(ReadOnlySpan<string> arguments)
+        {
+            if (arguments.Length % 2 == 0)
+            {
+                return null;
+            }
+
+            var clicks = new List<Vector2>();
+            var request = new Request(arguments[0], 562, 1218, 1, clicks);
+            for (var i = 1; i < arguments.Length; i += 2)
+            {
+                var numbers = Numbers(arguments[i + 1]);
+                switch (arguments[i], numbers)
+                {
+                    case ("--size", [>= 1 and <= 8192, >= 1 and <= 8192]):
+                        request = request with { Width = (int)numbers[0], Height = (int)numbers[1] };
+                        break;
+                    case ("--after", [>= 0]):
+                        request = request with { Seconds = numbers[0] };
+                        break;
+                    case ("--click", [_, _]):
+                        clicks.Add(new Vector2((float)numbers[0], (float)numbers[1]));
+                        break;
+                    default:
+                        return null;
+                }
+            }
+
+            return request;
+        }
+
+        private static double[] Numbers(string text) =>
+            [.. text.Split('x', ',').Select(part => double.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : double.NaN)];
+    }
+}

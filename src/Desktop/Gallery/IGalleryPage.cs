@@ -1,0 +1,12 @@
+using Korvalith.Engine.Scene;
+
+namespace Korvalith.Desktop.Gallery;
+
+/// <summary>Something worth looking at on its own. Every class of this kind is found and listed by itself.</summary>
+public interface IGalleryPage
+{
+    string Name { get; }
+
+    /// <summary>Fills the screen with lively sample data.</summary>
+    void Build(GalleryStage gallery);
+}

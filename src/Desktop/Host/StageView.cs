@@ -1,0 +1,90 @@
+using Korvalith.Desktop.Drawing;
+using Korvalith.Desktop.Text;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Microsoft.Xna.Framework.Color;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Korvalith.Desktop.Host;
+
+/// <summary>Shows a stage as a tall screen in the middle of whatever it is drawn on.</summary>
+public sealed class StageView : IDisposable
+{
+    /// <summary>The screen in canvas units.</summary>
+    public static readonly Vector2 CanvasSize = new(1125, 2436);
+
+    private static readonly Color Surroundings = new(0x12, 0x0A, 0x20);
+
+    private readonly GraphicsDevice _device;
+    private readonly Fonts _fonts;
+    private readonly Painter _painter;
+
+    public StageView(GraphicsDevice device)
+    {
+        _device = device;
+        var sprites = new SpriteFiles(Content.Folder, PlatformLog.Warning);
+        _fonts = new Fonts(Path.Combine(AppContext.BaseDirectory, "fonts"));
+        _painter = new Painter(device, sprites, _fonts);
+        Sprites = sprites;
+        Texts = new TextSetter(_fonts, name => InlinePicture(sprites, name));
+    }
+
+    public ISpriteSource Sprites { get; }
+
+    public ITextSetter Texts { get; }
+
+    /// <summary>How many calls to the graphics device the last picture took.</summary>
+    public int DrawCalls => _painter.DrawCalls;
+
+    /// <summary>Spares nothing for sharpness, as a picture that is drawn only once wants it.</summary>
+    public bool IsStill
+    {
+        set => _painter.IsStill = value;
+    }
+
+    /// <summary>The largest tall screen that fits, in the middle.</summary>
+    public static Rectangle Fit(int width, int height)
+    {
+        var scale = Math.Min(width / CanvasSize.X, height / CanvasSize.Y);
+        var screenWidth = Math.Max(1, (int)MathF.Round(CanvasSize.X * scale));
+        var screenHeight = Math.Max(1, (int)MathF.Round(CanvasSize.Y * scale));
+        return new Rectangle((width - screenWidth) / 2, (height - screenHeight) / 2, screenWidth, screenHeight);
+    }
+
+    public void Draw(Stage stage, RenderTarget2D? target = null)
+    {
+        _device.SetRenderTarget(target);
+        _device.Clear(Surroundings);
+        _painter.Begin(target, Fit(_device.Viewport.Width, _device.Viewport.Height), stage.CanvasSize.Y);
+        Paint(stage.Root);
+        _painter.End();
+    }
+
+    public void Dispose()
+    {
+        _painter.Dispose();
+        _fonts.Dispose();
+    }
+
+    private static Sprite? InlinePicture(SpriteFiles sprites, string name) =>
+        new[] { $"currency/{name}", $"ui/{name}", name }.FirstOrDefault(sprites.Has) is { } path ? sprites.Find(path) : null;
+
+    private void Paint(Node node)
+    {
+        foreach (var component in node.Components)
+        {
+            if (component is Graphic { IsRunning: true } graphic)
+            {
+                graphic.Paint(_painter, 1);
+            }
+        }
+
+        foreach (var child in node.Children)
+        {
+            Paint(child);
+        }
+    }
+}
