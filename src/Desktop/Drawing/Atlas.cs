@@ -82,7 +82,9 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
             return (AddPage(width, height), 0, 0);
         }
 
-        var shelf = _shelves.Find(shelf => shelf.Height >= height && shelf.Height <= height * 5 / 4 && shelf.Used + width <= PageSize) ?? AddShelf(height);
+        // A little taller than asked for, so that near relatives share a shelf.
+        var shelfHeight = (height + 7) / 8 * 8;
+        var shelf = _shelves.Find(shelf => shelf.Height >= height && shelf.Height <= shelfHeight * 5 / 4 && shelf.Used + width <= PageSize) ?? AddShelf(shelfHeight);
         var x = shelf.Used;
         shelf.Used += width;
         return (shelf.Page, x, shelf.Y);
@@ -90,8 +92,6 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
 
     private Shelf AddShelf(int height)
     {
-        // A little taller than asked for, so that near relatives fit too.
-        height = (height + 7) / 8 * 8;
         if (_open is null || _nextShelf + height > PageSize)
         {
             _open = AddPage(PageSize, PageSize);
@@ -107,6 +107,13 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
     private Texture2D AddPage(int width, int height)
     {
         var page = new Texture2D(device, width, height);
+
+        // Making a texture silently takes the place of a bound one; the device must forget what it believes to be bound.
+        for (var slot = 0; slot <= PaintEffect.Slots; slot++)
+        {
+            device.Textures[slot] = null;
+        }
+
         _pages.Add(page);
         _pixels += (long)width * height;
         return page;

@@ -7,7 +7,7 @@ namespace Korvalith.Desktop.Host;
 /// <summary>A graphics device whose window nobody needs to see; draws onto pictures of any size.</summary>
 public sealed class Offscreen : IDisposable
 {
-    private readonly Game _game = new();
+    private readonly Microsoft.Xna.Framework.Game _game = new();
 
     public Offscreen()
     {

@@ -49,8 +49,8 @@ public sealed class StageView : IDisposable
     public static Rectangle Fit(int width, int height)
     {
         var scale = Math.Min(width / CanvasSize.X, height / CanvasSize.Y);
-        var screenWidth = Math.Max(1, (int)MathF.Round(CanvasSize.X * scale));
-        var screenHeight = Math.Max(1, (int)MathF.Round(CanvasSize.Y * scale));
+        var screenWidth = Across(CanvasSize.X * scale, width);
+        var screenHeight = Across(CanvasSize.Y * scale, height);
         return new Rectangle((width - screenWidth) / 2, (height - screenHeight) / 2, screenWidth, screenHeight);
     }
 
@@ -69,8 +69,11 @@ public sealed class StageView : IDisposable
         _fonts.Dispose();
     }
 
+    // No hairline of surroundings beside a window that has the screen's shape but for rounding.
+    private static int Across(float length, int room) => room - length < 2 ? room : Math.Max(1, (int)MathF.Round(length));
+
     private static Sprite? InlinePicture(SpriteFiles sprites, string name) =>
-        new[] { $"currency/{name}", $"ui/{name}", name }.FirstOrDefault(sprites.Has) is { } path ? sprites.Find(path) : null;
+        new[] { $"currency/{name}", $"icons/{name}", $"ui/{name}", name }.FirstOrDefault(sprites.Has) is { } path ? sprites.Find(path) : null;
 
     private void Paint(Node node)
     {
