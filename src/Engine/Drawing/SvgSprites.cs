@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
@@ -58,7 +59,15 @@ public sealed class SvgSprites(string folder) : ISpriteSource
         return File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, float[]>>(File.ReadAllText(file))! : [];
     }
 
-    private static float Length(string? text) => float.Parse(text!.AsSpan().TrimEnd("px"), CultureInfo.InvariantCulture);
+    private static Vector2 ReadSize(string file)
+    {
+        using var reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        var view = reader.GetAttribute("viewBox")?.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        return new Vector2(Length(reader.GetAttribute("width") ?? view?[2]), Length(reader.GetAttribute("height") ?? view?[3]));
+    }
+
+    private static float Length(string? text) => float.Parse(text.AsSpan().TrimEnd("px"), CultureInfo.InvariantCulture);
 
     private Sprite? Read(string path)
     {
@@ -68,10 +77,17 @@ public sealed class SvgSprites(string folder) : ISpriteSource
             return null;
         }
 
-        using var reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
-        reader.MoveToContent();
-        var size = new Vector2(Length(reader.GetAttribute("width")), Length(reader.GetAttribute("height")));
-        var borders = _borders.Value.TryGetValue(path, out var sides) ? new Borders(sides[0], sides[1], sides[2], sides[3]) : default;
-        return new Sprite(path, size, borders);
+        try
+        {
+            return new Sprite(path, ReadSize(file), BordersOf(path));
+        }
+        catch (Exception problem) when (problem is XmlException or FormatException)
+        {
+            Trace.TraceWarning($"{file} is no picture: {problem.Message}");
+            return null;
+        }
     }
+
+    private Borders BordersOf(string path) =>
+        _borders.Value.TryGetValue(path, out var sides) ? new Borders(sides[0], sides[1], sides[2], sides[3]) : default;
 }

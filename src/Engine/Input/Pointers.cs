@@ -18,6 +18,8 @@ public sealed class Pointers
     private readonly DrawList _drawing;
     private readonly List<(Report Kind, Vector2 Position)> _reports = [];
     private readonly List<Touch> _touches = [];
+    private readonly Switches<PointerButton> _buttons = new();
+    private readonly List<(PointerButton Button, bool IsDown)> _buttonReports = [];
     private Vector2 _pressedAt;
     private Node? _target;
     private Node? _pressed;
@@ -64,6 +66,15 @@ public sealed class Pointers
     /// <summary>Notches of the wheel; up and right are positive.</summary>
     public void Wheel(Vector2 notches) => _reports.Add((Report.Wheel, notches));
 
+    /// <summary>A button of the mouse beside the left one went down or up.</summary>
+    public void Turn(PointerButton button, bool down) => _buttonReports.Add((button, down));
+
+    public bool IsButtonDown(PointerButton button) => button == PointerButton.Left ? IsDown : _buttons.IsDown(button);
+
+    public bool WasButtonPressed(PointerButton button) => button == PointerButton.Left ? Pressed : _buttons.WasPressed(button);
+
+    public bool WasButtonReleased(PointerButton button) => button == PointerButton.Left ? Released : _buttons.WasReleased(button);
+
     public Observable<PointerEvent> Down(Node node) => Stream(node, PointerKind.Down);
 
     public Observable<PointerEvent> Up(Node node) => Stream(node, PointerKind.Up);
@@ -100,6 +111,7 @@ public sealed class Pointers
     {
         (Pressed, Released) = (false, false);
         AgeTouches();
+        TurnButtons();
         var done = 0;
 
         // A tap quicker than a frame still is down in one frame and up in the next.
@@ -233,6 +245,24 @@ public sealed class Pointers
 
         Deliver(_dragged, PointerKind.BeginDrag, way);
         Deliver(_dragged, PointerKind.Drag, way);
+    }
+
+    private void TurnButtons()
+    {
+        _buttons.NextFrame();
+        foreach (var (button, down) in _buttonReports)
+        {
+            if (down)
+            {
+                _buttons.Press(button);
+            }
+            else
+            {
+                _buttons.Release(button);
+            }
+        }
+
+        _buttonReports.Clear();
     }
 
     private void AgeTouches()

@@ -53,6 +53,28 @@ public abstract class Component
         return routine;
     }
 
+    /// <summary>Takes the component off its node for good.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+        {
+            return;
+        }
+
+        IsDestroyed = true;
+        Refresh();
+        if (IsCreated)
+        {
+            Scene.Stage.Current?.Guard(OnDestroyed);
+        }
+
+        _life?.Dispose();
+        if (!Node.IsDestroyed)
+        {
+            Node.Detach(this);
+        }
+    }
+
     protected virtual void OnCreated()
     {
     }
@@ -121,22 +143,5 @@ public abstract class Component
             IsStarted = true;
             OnStarted();
         }
-    }
-
-    internal void Destroy()
-    {
-        if (IsDestroyed)
-        {
-            return;
-        }
-
-        IsDestroyed = true;
-        Refresh();
-        if (IsCreated)
-        {
-            Scene.Stage.Current?.Guard(OnDestroyed);
-        }
-
-        _life?.Dispose();
     }
 }

@@ -344,6 +344,13 @@ public sealed class Node
         Stage?.MarkOrder();
     }
 
+    internal void Detach(Component component)
+    {
+        _components.Remove(component);
+        Stage?.MarkOrder();
+        Stage?.MarkLayout(this);
+    }
+
     private void SetStage(Stage? stage)
     {
         if (Stage != stage)

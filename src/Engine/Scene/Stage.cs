@@ -42,6 +42,7 @@ public sealed class Stage : IDisposable
         Tweens = new TweenRunner(this);
         Screen = new Screen(this);
         Pointers = new Pointers(this, _drawing);
+        Keyboard = new Keyboard(this);
         Current = this;
         ObservableSystem.DefaultTimeProvider = Clock;
         ObservableSystem.DefaultFrameProvider = Frames;
@@ -62,6 +63,8 @@ public sealed class Stage : IDisposable
     public Screen Screen { get; }
 
     public Pointers Pointers { get; }
+
+    public Keyboard Keyboard { get; }
 
     /// <summary>Where pictures come from; whoever draws may put its own in place.</summary>
     public ISpriteSource Sprites { get; set; } = SvgSprites.Shipped;
@@ -101,6 +104,7 @@ public sealed class Stage : IDisposable
         FrameSeconds = Math.Min(seconds, LongestFrame);
         Frames.Begin();
         Pointers.Advance();
+        Keyboard.Advance();
         Run(FramePhase.Pointer, FrameSeconds);
         for (_fixedTime += FrameSeconds; _fixedTime >= FixedStep; _fixedTime -= FixedStep)
         {

@@ -1,0 +1,6 @@
+namespace Korvalith.Engine.Input;
+
+public interface IClipboard
+{
+    string Text { get; set; }
+}

@@ -1,0 +1,11 @@
+namespace Korvalith.Engine.Input;
+
+/// <summary>Whoever is being typed into; what it receives triggers nothing else.</summary>
+public interface IKeyTarget
+{
+    void Type(string text);
+
+    void Press(ConsoleKey key, ConsoleModifiers modifiers);
+
+    void LoseFocus();
+}
