@@ -3,6 +3,7 @@ using Korvalith.Benchmarks;
 (string Name, Action Run)[] benchmarks =
 [
     ("currency", CurrencyBenchmark.Run),
+    ("frame", FrameBenchmark.Run),
 ];
 
 foreach (var (name, run) in benchmarks.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Name)))

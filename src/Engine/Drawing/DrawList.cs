@@ -40,7 +40,7 @@ internal sealed class DrawList(Stage stage)
             {
                 ChangeClip(painter, clip, item.Clip);
                 clip = item.Clip;
-                item.Graphic.Paint(painter, opacity);
+                Paint(item.Graphic, painter, opacity);
             }
         }
 
@@ -84,6 +84,18 @@ internal sealed class DrawList(Stage stage)
         if (!_isSorted)
         {
             _items.Sort(static (one, other) => one.Rank.CompareTo(other.Rank));
+        }
+    }
+
+    private void Paint(Graphic graphic, IPainter painter, float opacity)
+    {
+        try
+        {
+            graphic.Paint(painter, opacity);
+        }
+        catch (Exception problem)
+        {
+            stage.Report(problem);
         }
     }
 

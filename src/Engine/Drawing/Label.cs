@@ -9,6 +9,9 @@ public class Label : Graphic, IContentSize
 {
     private const float SmallestShare = 0.3f;
 
+    // A rectangle that was fitted to the text may be a hair narrower by rounding.
+    private const float Tolerance = 0.1f;
+
     private string _text = "";
     private TextStyle _style = new(40);
     private VerticalAlign _verticalAlign = VerticalAlign.Middle;
@@ -156,7 +159,7 @@ public class Label : Graphic, IContentSize
         return block;
     }
 
-    private bool TooLarge(ITextBlock block, Vector2 area) => block.Size.X > area.X || (_wrap && block.Size.Y > area.Y);
+    private bool TooLarge(ITextBlock block, Vector2 area) => block.Size.X > area.X + Tolerance || (_wrap && block.Size.Y > area.Y + Tolerance);
 
     private float WrapWidth(Vector2 area) => _wrap ? area.X : float.PositiveInfinity;
 

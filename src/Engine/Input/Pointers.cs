@@ -291,9 +291,8 @@ public sealed class Pointers
         }
 
         var pointer = new PointerEvent(kind, _target ?? node, Position, delta);
-        for (var i = 0; i < node.Components.Count; i++)
+        foreach (var component in node.Components.ToArray())
         {
-            var component = node.Components[i];
             if (component is IPointerHandler handler && component.IsRunning && handler.Takes(pointer))
             {
                 _stage.Guard(() => handler.Handle(pointer));

@@ -27,6 +27,7 @@ public sealed class Stage : IDisposable
     private readonly LiveList<Component> _starting = new();
     private readonly LiveList<Routine> _routines = new();
     private readonly LayoutQueue _layout = new();
+    private readonly Action _settle;
     private readonly DrawList _drawing;
     private readonly Action<Exception> _report;
     private float _fixedTime;
@@ -35,6 +36,7 @@ public sealed class Stage : IDisposable
     {
         _report = report ?? (problem => throw new InvalidOperationException("The frame loop met an error", problem));
         Clock = new FrameClock(wall);
+        _settle = _layout.Settle;
         _drawing = new DrawList(this);
         Root = Node.Root(this, "Stage", canvasSize, WorldHeight / canvasSize.Y);
         Persistent = new Node("Persistent") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero };
@@ -132,7 +134,7 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>Lays out at once what changed since the last layout, for whoever needs places within the frame.</summary>
-    public void SettleLayout() => _layout.Settle();
+    public void SettleLayout() => Guard(_settle);
 
     /// <summary>After the frame has been drawn.</summary>
     public void EndFrame()
@@ -175,6 +177,8 @@ public sealed class Stage : IDisposable
 
     /// <summary>The node's children or size changed; what depends on them is laid out before the frame is drawn.</summary>
     public void MarkLayout(Node node) => _layout.Add(node);
+
+    internal void Report(Exception problem) => _report(problem);
 
     internal void MarkOrder() => OrderVersion++;
 

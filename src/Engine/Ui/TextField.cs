@@ -66,7 +66,7 @@ public class TextField : Graphic, IPointerHandler, IKeyTarget, IUpdated
 
     public Color SelectionColor { get; set; } = Color.Hex("#4DA8FF80");
 
-    public bool IsFocused => Node.Stage?.Keyboard.Focus == this;
+    public bool IsFocused => Scene.Stage.Current?.Keyboard.Focus == this;
 
     /// <summary>The text after every change, by the player or by program.</summary>
     public Observable<string> Changed => _changed;
@@ -175,9 +175,10 @@ public class TextField : Graphic, IPointerHandler, IKeyTarget, IUpdated
 
     protected override void OnDisabled()
     {
+        // The node may have left the stage already.
         if (IsFocused)
         {
-            Stage.Keyboard.Focus = null;
+            Scene.Stage.Current!.Keyboard.Focus = null;
         }
     }
 

@@ -55,6 +55,9 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal("cdab x", _field.Text);
         Keys((ConsoleKey.A, ConsoleModifiers.Control), (ConsoleKey.Delete, 0), (ConsoleKey.Enter, 0));
         Assert.Equal("end ", _log[^1]);
+        _field.Focus();
+        _field.Node.SetParent(null);
+        Assert.Null(_stage.Keyboard.Focus);
     }
 
     [Fact]
