@@ -29,6 +29,25 @@ public sealed class PaintingTests : IDisposable
     }
 
     [Fact]
+    public void ClipsAndMasksNestAndCutTouchesToo()
+    {
+        var shape = new Sprite("hole", new Vector2(10));
+        var list = new Node("list") { SizeDelta = new Vector2(400), Components = { new ClipRect() } };
+        list.Children.Add(new Node("left") { SizeDelta = new Vector2(100), AnchoredPosition = new Vector2(-150, 0), Components = { new SpriteMask { Shape = shape } }, Children = { Picture("a") } });
+        list.Children.Add(new Node("right") { Components = { new ClipRect() }, Children = { Picture("b"), Picture("c") } });
+        list.Children.Add(Picture("d"));
+        list.Find("a")!.AnchoredPosition = new Vector2(50, 0);
+        list.Find("d")!.AnchoredPosition = new Vector2(200, 0);
+        _stage.Root.Children.Add(list);
+        _stage.Paint(_painter);
+        Assert.Equal(["clip", "mask", "a", "/mask", "clip", "b", "c", "/clip", "d", "/clip"], _painter.Log);
+        Assert.Equal("a", _stage.Pointers.HitAt(new Vector2(390, 1000))?.Name);
+        Assert.Null(_stage.Pointers.HitAt(new Vector2(420, 1000)));
+        Assert.Equal("d", _stage.Pointers.HitAt(new Vector2(690, 1000))?.Name);
+        Assert.Null(_stage.Pointers.HitAt(new Vector2(710, 1000)));
+    }
+
+    [Fact]
     public void GroupsMultiplyAndWhatCantBeSeenIsNotDrawn()
     {
         var group = new CanvasGroup { Alpha = 0.5f };

@@ -99,6 +99,30 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(0.5f, scroll.VerticalPosition, 3);
     }
 
+    [Fact]
+    public void AToggleTellsItsValueAtOnceAndTurnsOnAClick()
+    {
+        var toggle = new Toggle { IsOn = true, Mark = new Node("mark") };
+        toggle.Values.Subscribe(value => _log.Add($"{value}"));
+        _stage.Root.Children.Add(new Node("toggle") { Components = { new TouchArea(), toggle }, Children = { toggle.Mark } });
+        Tap(_centre);
+        Assert.Equal(["True", "False"], _log);
+        Assert.False(toggle.Mark.ActiveSelf);
+    }
+
+    [Fact]
+    public void AQuickTapIsATouchThatBeginsAndEnds()
+    {
+        _stage.On(FramePhase.Streams, _ => _log.AddRange(_stage.Pointers.Touches.Select(touch => $"{touch.Phase} {touch.Position.X}")));
+        _stage.Pointers.Press(new Vector2(10, 0));
+        _stage.Pointers.Release(new Vector2(20, 0));
+        _stage.Pointers.Press(new Vector2(30, 0));
+        _stage.Play(0.1);
+        _stage.Pointers.Cancel();
+        _stage.Play(0.1);
+        Assert.Equal(["Began 10", "Ended 20", "Began 30", "Stationary 30", "Cancelled 30"], _log.Distinct());
+    }
+
     private (ScrollView Scroll, Node[] Rows) List(int count)
     {
         var rows = Enumerable.Range(0, count).Select(i => new Node($"row {i}") { SizeDelta = new Vector2(600, 100), Components = { new Image() } }).ToArray();
