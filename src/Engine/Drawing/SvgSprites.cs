@@ -1,8 +1,8 @@
-using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
 using System.Xml;
+using Korvalith.Engine.Platform;
 
 namespace Korvalith.Engine.Drawing;
 
@@ -83,7 +83,7 @@ public sealed class SvgSprites(string folder) : ISpriteSource
         }
         catch (Exception problem) when (problem is XmlException or FormatException)
         {
-            Trace.TraceWarning($"{file} is no picture: {problem.Message}");
+            PlatformLog.Warning($"{file} is no picture: {problem.Message}");
             return null;
         }
     }

@@ -118,7 +118,7 @@ public class ScrollView : Component, IPointerHandler, IUpdated
     {
         if (_isDragging)
         {
-            _velocity = Vector2.Lerp(_velocity, _dragged / seconds, Math.Min(1, seconds * 15));
+            _velocity = Vector2.Lerp(_velocity, _dragged / Math.Max(seconds, 0.001f), Math.Min(1, seconds * 15));
             _dragged = Vector2.Zero;
         }
         else
