@@ -19,9 +19,9 @@ public sealed class FileDocuments(string folder, Action<string>? warn = null) : 
         return file.ReadCopies().Select(Encoding.UTF8.GetString);
     }
 
-    public Task Write(string name, string text)
+    public Task Write(string name, Func<string> text)
     {
-        var write = _lastWrite.ContinueWith(_ => FileOf(name).Write(Encoding.UTF8.GetBytes(text)), TaskScheduler.Default);
+        var write = _lastWrite.ContinueWith(_ => FileOf(name).Write(Encoding.UTF8.GetBytes(text())), TaskScheduler.Default);
         _lastWrite = write;
         return write;
     }

@@ -6,8 +6,11 @@ public interface IDocuments
     /// <summary>The stored copies of a document, the newest first.</summary>
     IEnumerable<string> ReadCopies(string name);
 
-    /// <summary>Returns at once; the task ends when the text is safe. Writes end in the order in which they began.</summary>
-    Task Write(string name, string text);
+    /// <summary>
+    /// Returns at once; the task ends when the text is safe. Writes end in the order in which they began.
+    /// A worker asks for the text, so its making may take time but must touch nothing that still changes.
+    /// </summary>
+    Task Write(string name, Func<string> text);
 
     /// <summary>Keeps the newest copy, which nobody can read, where no write will replace it.</summary>
     void SetAside(string name);

@@ -34,13 +34,13 @@ public sealed class SafeFileTests : IDisposable
     public async Task DocumentsAreReadBackAndFailuresReachTheirWriter()
     {
         using var documents = new FileDocuments(Path.Combine(_folder, "documents"));
-        _ = documents.Write("progress", "first");
-        _ = documents.Write("progress", "second");
+        _ = documents.Write("progress", () => "first");
+        _ = documents.Write("progress", () => "second");
         Assert.Equal(["second", "first"], documents.ReadCopies("progress"));
 
         Directory.CreateDirectory(Path.Combine(_folder, "documents", "blocked.new"));
-        await Assert.ThrowsAnyAsync<Exception>(() => documents.Write("blocked", "x"));
-        await documents.Write("progress", "third");
+        await Assert.ThrowsAnyAsync<Exception>(() => documents.Write("blocked", () => "x"));
+        await documents.Write("progress", () => "third");
         Assert.Equal("third", documents.ReadCopies("progress").First());
     }
 

@@ -138,7 +138,7 @@ public sealed class ProgressTests : IDisposable
         StoreProgress(6);
         using (var documents = new Engine.Settings.FileDocuments(_folder))
         {
-            await documents.Write("PlayerData", "\"bm90IGEgc2F2ZSwgYnV0IGxvbmcgZW5vdWdoIHRvIGxvb2sgbGlrZSBvbmU=\"");
+            await documents.Write("PlayerData", () => "\"bm90IGEgc2F2ZSwgYnV0IGxvbmcgZW5vdWdoIHRvIGxvb2sgbGlrZSBvbmU=\"");
         }
 
         using var world = NewWorld();

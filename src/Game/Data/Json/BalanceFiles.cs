@@ -38,7 +38,7 @@ public static class BalanceFiles
         using var stream = File.OpenRead(file);
         try
         {
-            return GameJson.Read(stream, type) ?? throw new JsonException("The file holds nothing.");
+            return GameJson.ReadStrictly(stream, type) ?? throw new JsonException("The file holds nothing.");
         }
         catch (JsonException problem)
         {

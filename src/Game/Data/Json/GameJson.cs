@@ -30,13 +30,16 @@ public static class GameJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaultsForNulls } },
     };
 
+    private static readonly JsonSerializerOptions StrictReading = new(Reading) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Writing);
 
     /// <exception cref="JsonException">The text is no such document.</exception>
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Reading);
 
+    /// <summary>Refuses members that the type doesn't have: where people write, those are slips.</summary>
     /// <exception cref="JsonException">The text is no such document.</exception>
-    public static object? Read(Stream json, Type type) => JsonSerializer.Deserialize(json, type, Reading);
+    public static object? ReadStrictly(Stream json, Type type) => JsonSerializer.Deserialize(json, type, StrictReading);
 
     private static void KeepDefaultsForNulls(JsonTypeInfo type)
     {

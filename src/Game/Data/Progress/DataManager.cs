@@ -203,7 +203,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     {
         if (_isBackendKnown && !_isChoosing)
         {
-            _backend.SendPlayerData(new ClientMessage.SendProfileData { Command = "user.saveProfile", Profile = data });
+            _backend.SendPlayerData(NetworkDataBuilder.CreateSavePlayerData(data));
         }
         else if (!_isBackendKnown && --_savesUntilQuestion <= 0)
         {

@@ -68,8 +68,7 @@ public sealed class GameDataService
 
     private void Fetch(GameDataVersion remoteVersion, Action<GameData?>? callback)
     {
-        var request = new ClientMessage.GameDataChanges { GameDataVersion = remoteVersion.ToString(), AppVersion = AppVersion.Current.ToString() };
-        _backend.GetGameDataChanges(request, gameData =>
+        _backend.GetGameDataChanges(NetworkDataBuilder.CreateGameDataChanges(remoteVersion), gameData =>
         {
             if (gameData is null)
             {

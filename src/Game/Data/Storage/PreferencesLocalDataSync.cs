@@ -27,6 +27,7 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
     private readonly byte[] _documentKey = SHA256.HashData(Encoding.ASCII.GetBytes(config.BundleId))[..KeyLength];
     private readonly byte[] _tokenKey = userKey.Derive("login token", KeyLength);
     private readonly FrameProvider _frames = frames ?? ObservableSystem.DefaultFrameProvider;
+
     private readonly SerialDisposable _load = new();
     private readonly SerialDisposable _save = new();
 
@@ -36,6 +37,9 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
         _load.Disposable = Observable.NextFrame(_frames).Subscribe(_ =>
         {
             ReadInto(data);
+
+            // The first writing of a run takes longer than a frame of play has: do it while the game loads.
+            GameJson.Write(data);
             Complete(done);
         });
         return done;
@@ -65,7 +69,7 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
     {
         try
         {
-            documents.Write(GameDataKey, GameExtensions.EncryptAes(GameJson.Write(gameData), _documentKey)).GetAwaiter().GetResult();
+            WriteSealed(GameDataKey, GameJson.Write(gameData)).GetAwaiter().GetResult();
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
@@ -131,8 +135,10 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
     private Task Write(PlayerData data)
     {
         data.Hash = data.ComputeHash();
-        return documents.Write(PlayerDataKey, GameExtensions.EncryptAes(GameJson.Write(data), _documentKey));
+        return WriteSealed(PlayerDataKey, GameJson.Write(data));
     }
+
+    private Task WriteSealed(string name, string json) => documents.Write(name, () => GameExtensions.EncryptAes(json, _documentKey));
 
     /// <summary>The newest copy that can be read. A newer one that can't is kept for whoever may rescue it.</summary>
     private T? Read<T>(string name, Func<Log, Log> tag)
