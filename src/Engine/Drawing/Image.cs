@@ -41,6 +41,7 @@ public class Image : Graphic, IContentSize
             return;
         }
 
+        area = Kind == ImageKind.Grown ? Filled(area) : area;
         var window = Kind == ImageKind.Filled ? Filled(area) : area;
         if (Kind == ImageKind.Simple || Sprite is null || Sprite.Borders.IsEmpty)
         {

@@ -10,4 +10,7 @@ public enum ImageKind
 
     /// <summary>As sliced, but only a share of it shows.</summary>
     Filled,
+
+    /// <summary>As sliced, but only as long as its share: a bar whose end stays round.</summary>
+    Grown,
 }

@@ -21,23 +21,17 @@ public sealed class Scenes(Stage stage)
 
     public void Load(string name, bool additive = false) => Open(Known(name), additive);
 
-    /// <summary>Loads from the next frame on. What goes wrong is told by the result.</summary>
+    /// <summary>Loads from the next frame on.</summary>
     public SceneLoading LoadAsync(string name, bool additive = false)
     {
         var loading = new SceneLoading();
+        var scene = Known(name);
         IDisposable? step = null;
         step = stage.On(FramePhase.Streams, _ =>
         {
             step!.Dispose();
-            try
-            {
-                Open(Known(name), additive);
-                loading.Finish();
-            }
-            catch (Exception problem)
-            {
-                loading.Fail(problem);
-            }
+            Open(scene, additive);
+            loading.Finish();
         });
         return loading;
     }

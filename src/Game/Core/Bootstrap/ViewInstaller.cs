@@ -1,3 +1,5 @@
+using Korvalith.Game.Ui.Pools;
+
 namespace Korvalith.Game.Core.Bootstrap;
 
 /// <summary>Binds the window system.</summary>
@@ -5,11 +7,11 @@ public static class ViewInstaller
 {
     public static void InstallBindings(Roster game)
     {
-        game.InstallSingle("GeneralPool");
+        PoolInstaller.InstallBindings(game);
         game.DeclareSignals(
             "ViewSignals", "AddHolder", "Shown?", "Hidden?", "AbilityViewSignals.Show", "AbilityViewSignals.Hide", "TopButtonsViewSignals.Show?",
             "TopButtonsViewSignals.Hide");
-        game.InstallSingle("ViewFactory");
+        game.InstallEagerSingle("ViewFactory");
         game.BindServiceToInterface("IViewController", "ViewController");
         game.InstallModel("HintHandler", "WindowHandler", "TutorialHandler");
     }

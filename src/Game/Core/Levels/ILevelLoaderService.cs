@@ -1,6 +1,0 @@
-namespace Korvalith.Game.Core.Levels;
-
-public interface ILevelLoaderService
-{
-    void LoadLevel(LevelData level);
-}

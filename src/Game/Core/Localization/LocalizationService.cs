@@ -1,0 +1,79 @@
+using System.Globalization;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Registries;
+
+namespace Korvalith.Game.Core.Localization;
+
+/// <summary>Knows the language and every text in it.</summary>
+public sealed class LocalizationService : IPlayerStateInitializer, IGameDataInitialize
+{
+    private readonly SignalBus _signalBus;
+    private readonly LocalizationRegistry _localizationRegistry;
+    private readonly Dictionary<string, string> _localizationDictionary = [];
+
+    public LocalizationService(SignalBus signalBus, LocalizationRegistry localizationRegistry)
+    {
+        _signalBus = signalBus;
+        _localizationRegistry = localizationRegistry;
+        signalBus.Subscribe<LocalizationSignals.ChangeLanguageRequest>(ChangeLanguage);
+        SetLanguage(null);
+    }
+
+    public string LanguageCode { get; private set; } = "";
+
+    /// <summary>None when the code is of no shipped language.</summary>
+    public LocalizationData? LocalizationData { get; private set; }
+
+    /// <summary>The text, or the key when the language lacks it.</summary>
+    public string GetText(string id) => _localizationDictionary.GetValueOrDefault(id, id);
+
+    public bool ContainsKey(string id) => _localizationDictionary.ContainsKey(id);
+
+    public IReadOnlyList<LocalizationData> AvailableLanguages() => _localizationRegistry.GetItems();
+
+    public LocalizationData? GetLocalizationData(string languageId) => _localizationRegistry.GetById(languageId);
+
+    /// <param name="languageCode">Empty for the language of the device.</param>
+    public void SetLanguage(string? languageCode)
+    {
+        LanguageCode = string.IsNullOrEmpty(languageCode) ? GetLanguageCode(CultureInfo.CurrentUICulture) : languageCode;
+        UpdateLocalizationData();
+        _signalBus.Fire<LocalizationSignals.LanguageChanged>();
+    }
+
+    public string GetLanguageCode(CultureInfo language) =>
+        language.TwoLetterISOLanguageName is "fr" or "de" or "pt" or "ru" or "es" ? language.TwoLetterISOLanguageName : _localizationRegistry.Default.Code;
+
+    public void UpdateLocalizationData()
+    {
+        LocalizationData = GetLocalizationData(LanguageCode);
+        if (LocalizationData?.Texts is not { } rows)
+        {
+            PlatformLog.Warning($"[LocalizationService] There is no registry for language {LanguageCode}");
+            return;
+        }
+
+        _localizationDictionary.Clear();
+        foreach (var row in rows)
+        {
+            if (row.Key is not null && !_localizationDictionary.TryAdd(row.Key, row.Value ?? ""))
+            {
+                PlatformLog.Error($"Element with key {row.Key} already exists in localizatiion!");
+            }
+        }
+    }
+
+    public void SaveToPlayerState(PlayerData playerData) => playerData.LanguageCode = LanguageCode;
+
+    public void LoadFromPlayerState(PlayerData playerData) => SetLanguage(playerData.LanguageCode);
+
+    public void UpdateGameData(GameData gameData) => UpdateLocalizationData();
+
+    private void ChangeLanguage(LocalizationSignals.ChangeLanguageRequest request)
+    {
+        SetLanguage(request.LanguageId);
+        _signalBus.Fire<ProgressSignals.ForceSaveStateRequest>();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Korvalith.Game.Ui;
+
+/// <summary>Gold or lime is the screen's main action, and there is one a screen.</summary>
+public enum ButtonLook
+{
+    Gold,
+    Lime,
+    Teal,
+    Sky,
+    Coral,
+    Plum,
+    Grey,
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Buttons;
+
+namespace Korvalith.Game.Ui;
+
+public static partial class Kit
+{
+    /// <summary>A thick slab that sinks and pops back. The command put beside it does its work.</summary>
+    public static Node Button(ButtonLook look, string textKey, string? icon = null) => icon is null
+        ? Button(look, Text(TextLook.Button, textKey).Fill(28, 26, 28, 14))
+        : Button(look, Icon(icon, 84).Left(26, 5), Text(TextLook.Button, textKey).Fill(116, 26, 28, 14));
+
+    /// <summary>A slab with a face of its own.</summary>
+    public static Node Button(ButtonLook look, params ReadOnlySpan<Node> face) => Slab($"ui/button_{NameOf(look)}", face).Sized(400, 132);
+
+    public static Node RoundButton(ButtonLook look, string icon, float size = 120) =>
+        Slab($"ui/round_{NameOf(look)}", Icon(icon, size * 0.58f).Center(0, size * 0.03f)).Sized(size, size * 1.04f);
+
+    private static Node Slab(string picture, params ReadOnlySpan<Node> face)
+    {
+        var slab = Picture(picture).Named("Slab").Fill().Holding(face);
+        return new Node("Button")
+        {
+            Children = { slab },
+            Components = { new TouchArea(), new CustomButton { Slab = slab } },
+        };
+    }
+
+    private static string NameOf(ButtonLook look) => look.ToString().ToLowerInvariant();
+}

@@ -1,0 +1,36 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Commands;
+
+namespace Korvalith.Game.Ui;
+
+public static partial class Kit
+{
+    public const string PanelName = "Panel";
+
+    /// <summary>A window's frame with its name and a button that closes it. What it holds lies in the cream part.</summary>
+    public static Node WindowFrame(string titleKey, params ReadOnlySpan<Node> content) =>
+        Frame(Text(TextLook.Title, titleKey).Fill(110, 16, 110, 10), content)
+            .Holding(RoundButton(ButtonLook.Coral, "ui/close", 112).TopRight(-22, -22).Named("Close").With(new HideViewButtonCommand()));
+
+    /// <summary>A frame without a way out, for what the player has to answer.</summary>
+    public static Node Frame(Node title, params ReadOnlySpan<Node> content) => Picture("ui/panel_window").Named(PanelName).Sized(960, 1200).Holding(
+        new Node("TitleBar") { Children = { title } }.AcrossTop(116, 10, 12),
+        new Node("Content").Fill(40, 50, 40, 160).Holding(content)).Catching();
+
+    /// <summary>
+    /// The tree of a pop-up: its panel over a shade. An animated view on the result fades the whole and lets the panel bounce in.
+    /// </summary>
+    public static Node PopUp(Node panel) => new Node("PopUp")
+    {
+        Components = { new CanvasGroup() },
+        Children = { Shade(), panel.Named(PanelName) },
+    }.Fill();
+
+    /// <summary>Keeps touches from what lies below.</summary>
+    private static Node Catching(this Node node)
+    {
+        node.Need<Image>().Raycast = true;
+        return node;
+    }
+}

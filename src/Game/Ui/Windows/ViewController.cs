@@ -1,0 +1,77 @@
+using System.Reflection;
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Logging;
+
+namespace Korvalith.Game.Ui.Windows;
+
+public sealed class ViewController(SignalBus signalBus, IReadOnlyList<IViewHandler> handlers) : IViewController
+{
+    public void ShowView(Type type) => Announce(type, GetHandler(type)?.ShowView(type));
+
+    public void ShowView<T>() => ShowView(typeof(T));
+
+    public void ShowView<T, TInput>(TInput input)
+        where T : IViewWithInput<TInput> => ShowView(typeof(T), input);
+
+    public void ShowView<TInput>(Type type, TInput input) => Announce(type, GetHandler(type)?.ShowViewWithInput(type, input));
+
+    public bool IsViewShowing(Type type) => GetHandler(type)?.IsWindowShowing(type) == true;
+
+    public bool AllViewsAreClosed(params ViewType[] viewTypes) => Array.TrueForAll(viewTypes, type => GetHandler(type) is { AllViewsAreClosed: true });
+
+    public T? GetActiveView<T>()
+        where T : class => GetHandler(typeof(T))?.GetActiveView<T>();
+
+    public void HideAll() => HideAllByType(ViewType.Hint, ViewType.Tutorial, ViewType.Window);
+
+    public void HideAllByType(params ViewType[] viewTypes)
+    {
+        var names = handlers.Where(handler => viewTypes.Contains(handler.ViewType)).SelectMany(handler => handler.HideAllViews()).ToArray();
+        for (var i = 0; i < names.Length; i++)
+        {
+            signalBus.Fire(new ViewSignals.Hidden(names[i], allWindowsArerClosed: i == names.Length - 1));
+        }
+    }
+
+    public void HideView(IView view) => HideView(view.GetType());
+
+    public void HideView<T>() => HideView(typeof(T));
+
+    public void HideView(Type type)
+    {
+        if (GetHandler(type)?.HideView(type) == true)
+        {
+            signalBus.Fire(new ViewSignals.Hidden(type.Name, AllViewsAreClosed(ViewType.Window)));
+        }
+    }
+
+    private void Announce(Type type, bool? isShown)
+    {
+        if (isShown == true)
+        {
+            signalBus.Fire(new ViewSignals.Shown(type.Name));
+        }
+    }
+
+    private IViewHandler? GetHandler(Type type)
+    {
+        if (type.GetCustomAttribute<AttributeViewType>(inherit: true) is { } attribute)
+        {
+            return GetHandler(attribute.ViewType);
+        }
+
+        new Log().Custom($"type <{type.Name}> doesn't have attribute AttributeViewType").PrintError(true);
+        return null;
+    }
+
+    private IViewHandler? GetHandler(ViewType viewType)
+    {
+        var handler = handlers.FirstOrDefault(handler => handler.ViewType == viewType);
+        if (handler is null)
+        {
+            new Log().Custom($"There is no hadler for <{viewType}>!").PrintError(true);
+        }
+
+        return handler;
+    }
+}
