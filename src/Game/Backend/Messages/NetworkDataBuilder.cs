@@ -61,4 +61,27 @@ public static class NetworkDataBuilder
 
     public static ClientMessage.NicknameData CreateCheckNicknameData(string nickname) =>
         new() { Command = "/api/checkNameForInvectives", Nickname = nickname };
+
+    public static ReportInfo CreateReport(AuthHelper device, GameConfig config, Exception exception, float totalGameTime, string? description, string? socialId) => new()
+    {
+        UserId = "someUserId",
+        MessageId = config.BundleId,
+        Document = new ReportData
+        {
+            BundleId = config.BundleId,
+            DeviceInfo = new DeviceInfo
+            {
+                AppVersion = RunningVersion,
+                DeviceId = device.DeviceId,
+                DeviceModel = device.DeviceName,
+                DevicePlatform = AuthHelper.DeviceType,
+                Environment = config.CurrentEnvironment,
+                SocialId = socialId,
+                UsedMemory = GC.GetTotalMemory(forceFullCollection: false),
+                TotalGameTime = totalGameTime,
+            },
+            ErrorInfo = new ErrorInfo { Exception = exception.ToString() },
+            Description = description,
+        },
+    };
 }
