@@ -78,6 +78,8 @@ public sealed class ProgressTests : IDisposable
 
         if (world.Choice is { } choice)
         {
+            world.Start();
+            Assert.Equal(choice, world.Choice);
             world.Signals.Fire(new ProgressSignals.ReplacePlayerData(choice.Remote, isLocal: true));
             world.RunFrames();
             Assert.Equal([remote], world.Loaded.Select(progress => progress.Version));

@@ -136,6 +136,11 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
     private void Decide(PlayerData local, PlayerData? remote)
     {
+        if (_isChoosing)
+        {
+            return;
+        }
+
         Print($"local: {local.Version}; remote: {remote?.Version}; model: {_player.Version}");
         Print($"is local player data timestamp: {local.Timestamp}");
         _isBackendKnown |= remote is not null;
