@@ -1,3 +1,11 @@
 using Korvalith.Desktop.Gallery;
+using Korvalith.Desktop.Host;
 
-return args is ["gallery", .. var rest] ? GalleryCommand.Run(rest) : 0;
+if (args is ["gallery", .. var rest])
+{
+    return GalleryCommand.Run(rest);
+}
+
+using var window = new GameWindow(stage => new PaintingPage().Build(stage));
+window.Run();
+return 0;

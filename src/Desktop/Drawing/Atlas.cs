@@ -17,6 +17,10 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
     private Texture2D? _open;
     private int _nextShelf;
     private long _pixels;
+    private Region? _white;
+
+    /// <summary>A spot without a picture, for plain colours.</summary>
+    public Region White => _white ??= Shrunk(Add(3, 3, extend: false, canvas => canvas.Clear(SKColors.White)));
 
     public bool IsFull => _pixels > MostPixels;
 
@@ -55,10 +59,18 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
         _pages.Clear();
         _shelves.Clear();
         _open = null;
+        _white = null;
         _pixels = 0;
     }
 
     public void Dispose() => Clear();
+
+    // To its middle, so that stretching it never shows an edge.
+    private static Region Shrunk(in Region region)
+    {
+        var middle = (region.From + region.To) / 2;
+        return region with { From = middle, To = middle };
+    }
 
     private static void ExtendEdges(byte[] pixels, int width, int height)
     {

@@ -14,8 +14,9 @@ internal sealed class Batch : IDisposable
     private static readonly RasterizerState Clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     private readonly GraphicsDevice _device;
-    private readonly PaintEffect _effect;
-    private readonly Texture2D _white;
+    private readonly PaintEffect _full;
+    private readonly PaintEffect _quick;
+    private readonly Texture2D _noMask;
     private readonly Texture2D[] _pages = new Texture2D[PaintEffect.Slots];
     private readonly PaintVertex[] _vertices = new PaintVertex[MostVertices];
     private readonly short[] _indices = new short[MostVertices * 3 / 2];
@@ -29,15 +30,14 @@ internal sealed class Batch : IDisposable
     public Batch(GraphicsDevice device)
     {
         _device = device;
-        _effect = new PaintEffect(device);
-        _white = new Texture2D(device, 1, 1);
-        _white.SetData([uint.MaxValue]);
-        _mask = _white;
+        _full = new PaintEffect(device, quick: false);
+        _quick = new PaintEffect(device, quick: true);
+        _noMask = new Texture2D(device, 1, 1);
+        _noMask.SetData([uint.MaxValue]);
+        _mask = _noMask;
     }
 
     public int DrawCalls { get; private set; }
-
-    public Texture2D White => _white;
 
     public BlendState Blending { get; set; } = BlendState.AlphaBlend;
 
@@ -58,10 +58,10 @@ internal sealed class Batch : IDisposable
 
     public void SetMask(Texture2D? mask)
     {
-        if ((mask ?? _white) != _mask)
+        if ((mask ?? _noMask) != _mask)
         {
             Flush();
-            _mask = mask ?? _white;
+            _mask = mask ?? _noMask;
         }
     }
 
@@ -80,11 +80,10 @@ internal sealed class Batch : IDisposable
         return shape;
     }
 
-    /// <summary>A picture, or plain colour without one.</summary>
-    public void Quad(Region? region, in Corners corners, Color color, Look look)
+    public void Quad(in Region region, in Corners corners, Color color, Look look)
     {
-        var (from, to) = region is { } known ? (known.From, known.To) : (new Vector2(0.5f), new Vector2(0.5f));
-        var shape = Add(region?.Page ?? _white, 4, 6);
+        var (from, to) = (region.From, region.To);
+        var shape = Add(region.Page, 4, 6);
         var packedColor = Pack(color);
         var packedLook = Pack(look) | shape.Slot;
         shape.Vertices[0] = new PaintVertex { Position = ToDevice(corners.LeftTop), Texture = from, Color = packedColor, Look = packedLook };
@@ -114,8 +113,9 @@ internal sealed class Batch : IDisposable
 
     public void Dispose()
     {
-        _effect.Dispose();
-        _white.Dispose();
+        _full.Dispose();
+        _quick.Dispose();
+        _noMask.Dispose();
     }
 
     public static uint Pack(Color color)
@@ -130,12 +130,6 @@ internal sealed class Batch : IDisposable
 
     private void Send()
     {
-        for (var slot = 0; slot < PaintEffect.Slots; slot++)
-        {
-            _effect.SetTexture(slot, slot < _pageCount ? _pages[slot] : _white);
-        }
-
-        _effect.SetTexture(PaintEffect.Slots, _mask);
         _device.BlendState = Blending;
         _device.DepthStencilState = DepthStencilState.None;
         _device.RasterizerState = Clipping;
@@ -145,7 +139,8 @@ internal sealed class Batch : IDisposable
             _device.SamplerStates[slot] = SamplerState.LinearClamp;
         }
 
-        _effect.Begin();
+        var effect = _pageCount == 1 && _mask == _noMask ? _quick : _full;
+        effect.Begin(_pages.AsSpan(0, _pageCount), _mask);
         _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, _vertexCount, _indices, 0, _indexCount / 3);
         DrawCalls++;
     }

@@ -37,7 +37,7 @@ internal sealed class MaskLayers(GraphicsDevice device, Batch batch) : IDisposab
     }
 
     /// <summary>Until <see cref="Apply"/> everything drawn is the mask's shape.</summary>
-    public void Push(bool inverted)
+    public void Push(bool inverted, in Region white)
     {
         batch.Flush();
         if (_depth == _layers.Count)
@@ -49,7 +49,7 @@ internal sealed class MaskLayers(GraphicsDevice device, Batch batch) : IDisposab
         device.Clear(Color.Transparent);
         if (inverted)
         {
-            batch.Quad(null, Corners.Upright(Vector2.Zero, new Vector2(_width, _height)), Engine.Geometry.Color.White, default);
+            batch.Quad(white, Corners.Upright(Vector2.Zero, new Vector2(_width, _height)), Engine.Geometry.Color.White, default);
             batch.Flush();
             batch.Blending = Remove;
         }

@@ -4,7 +4,8 @@ namespace Korvalith.Desktop.Drawing;
 
 /// <summary>
 /// The one shader of the program. It reads any of four textures, so that letters and pictures share a draw call, applies the look
-/// (grey, lighten, darken) and fades by the mask that lies over the whole screen.
+/// (grey, lighten, darken) and fades by the mask that lies over the whole screen. The quick form, for a single texture without a mask,
+/// spares machines without a graphics card most of the work.
 /// </summary>
 internal sealed class PaintEffect : Effect
 {
@@ -48,27 +49,45 @@ internal sealed class PaintEffect : Effect
         void main()
         {
             vec4 c;
+        #ifdef QUICK
+            c = texture2D(page0, vPlace.xy);
+        #else
             if (vLook.w < 0.17) c = texture2D(page0, vPlace.xy);
             else if (vLook.w < 0.5) c = texture2D(page1, vPlace.xy);
             else if (vLook.w < 0.83) c = texture2D(page2, vPlace.xy);
             else c = texture2D(page3, vPlace.xy);
+            c *= texture2D(mask, vPlace.zw).a;
+        #endif
             c *= vTint;
             float grey = dot(c.rgb, vec3(0.3, 0.59, 0.11));
             c.rgb = mix(c.rgb, vec3(grey), vLook.x);
             c.rgb = mix(c.rgb, vec3(c.a), vLook.y) * (1.0 - vLook.z);
-            gl_FragColor = c * texture2D(mask, vPlace.zw).a;
+            gl_FragColor = c;
         }
         """;
 
     private static readonly string[] TextureNames = ["page0", "page1", "page2", "page3", "mask"];
 
-    public PaintEffect(GraphicsDevice device)
-        : base(device, ShaderFile.Pack(VertexShader, PixelShader, [("corner", VertexElementUsage.Position, 0), ("place", VertexElementUsage.TextureCoordinate, 0), ("tint", VertexElementUsage.Color, 0), ("look", VertexElementUsage.Color, 1)], TextureNames))
+    private static readonly (string Name, VertexElementUsage Usage, byte Index)[] Attributes =
+    [
+        ("corner", VertexElementUsage.Position, 0),
+        ("place", VertexElementUsage.TextureCoordinate, 0),
+        ("tint", VertexElementUsage.Color, 0),
+        ("look", VertexElementUsage.Color, 1),
+    ];
+
+    public PaintEffect(GraphicsDevice device, bool quick)
+        : base(device, ShaderFile.Pack(VertexShader, quick ? $"#define QUICK\n{PixelShader}" : PixelShader, Attributes, quick ? TextureNames[..1] : TextureNames))
     {
     }
 
-    /// <summary>Slots 0 to 3 are pages; the one after them is the mask.</summary>
-    public void SetTexture(int slot, Texture2D texture) => Parameters[slot].SetValue(texture);
+    public void Begin(ReadOnlySpan<Texture2D> pages, Texture2D mask)
+    {
+        for (var slot = 0; slot < Parameters.Count; slot++)
+        {
+            Parameters[slot].SetValue(slot == Slots ? mask : pages[Math.Min(slot, pages.Length - 1)]);
+        }
 
-    public void Begin() => CurrentTechnique.Passes[0].Apply();
+        CurrentTechnique.Passes[0].Apply();
+    }
 }

@@ -26,11 +26,11 @@ internal sealed class Painter : IPainter, IDisposable
     private Vector2 _center;
     private float _pixelsPerWorld;
 
-    public Painter(GraphicsDevice device, SpriteFiles sprites, Fonts fonts)
+    public Painter(GraphicsDevice device, string spriteFolder, Fonts fonts)
     {
         _device = device;
         _atlas = new Atlas(device);
-        _pictures = new Pictures(sprites, _atlas);
+        _pictures = new Pictures(spriteFolder, _atlas);
         _letters = new Letters(fonts, _atlas);
         _batch = new Batch(device);
         _masks = new MaskLayers(device, _batch);
@@ -86,7 +86,7 @@ internal sealed class Painter : IPainter, IDisposable
         var toPixels = ToPixels(toWorld);
         if (sprite is null)
         {
-            _batch.Quad(null, Corners.Of(target, toPixels), color, look);
+            _batch.Quad(_atlas.White, Corners.Of(target, toPixels), color, look);
         }
         else if (IsVisible(target, toPixels) && Raster(sprite, target, part, toPixels) is { } region)
         {
@@ -97,26 +97,20 @@ internal sealed class Painter : IPainter, IDisposable
     public void Mesh(Sprite? sprite, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Matrix4x4 toWorld, Look look)
     {
         var toPixels = ToPixels(toWorld);
-        var page = _batch.White;
-        var from = new Vector2(0.5f);
-        var size = Vector2.Zero;
-        if (sprite is not null)
+        var found = sprite is null ? _atlas.White : _pictures.Find(sprite, sprite.Size * _sharpness.For(ScaleOf(toPixels)));
+        if (found is not { } region)
         {
-            if (_pictures.Find(sprite, sprite.Size * _sharpness.For(ScaleOf(toPixels))) is not { } region)
-            {
-                return;
-            }
-
-            (page, from, size) = (region.Page, region.From, region.To - region.From);
+            return;
         }
 
-        var shape = _batch.Add(page, vertices.Length, indices.Length);
+        var size = region.To - region.From;
+        var shape = _batch.Add(region.Page, vertices.Length, indices.Length);
         var packedLook = Batch.Pack(look) | shape.Slot;
         for (var i = 0; i < vertices.Length; i++)
         {
             ref var corner = ref shape.Vertices[i];
             corner.Position = _batch.ToDevice(Vector2.Transform(vertices[i].Position, toPixels));
-            corner.Texture = from + (vertices[i].Texture * size);
+            corner.Texture = region.From + (vertices[i].Texture * size);
             corner.Color = Batch.Pack(vertices[i].Color);
             corner.Look = packedLook;
         }
@@ -302,10 +296,10 @@ internal sealed class Painter : IPainter, IDisposable
             Narrow(corners.Min - Vector2.One, corners.Max + Vector2.One);
         }
 
-        _masks.Push(inverted);
+        _masks.Push(inverted, _atlas.White);
         if (shape is null)
         {
-            _batch.Quad(null, corners, Color.White, default);
+            _batch.Quad(_atlas.White, corners, Color.White, default);
         }
         else if (Raster(shape, target, new Rect(0, 0, 1, 1), toPixels) is { } region)
         {

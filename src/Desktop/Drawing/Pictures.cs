@@ -1,12 +1,14 @@
 using System.Numerics;
+using System.Xml;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Platform;
 using SkiaSharp;
 using Svg.Skia;
 
 namespace Korvalith.Desktop.Drawing;
 
 /// <summary>Sprites as pixels: each is drawn once per size in which it is shown.</summary>
-internal sealed class Pictures(SpriteFiles files, Atlas atlas)
+internal sealed class Pictures(string folder, Atlas atlas)
 {
     private const int Largest = 4096;
 
@@ -41,11 +43,32 @@ internal sealed class Pictures(SpriteFiles files, Atlas atlas)
 
     public void Clear() => _regions.Clear();
 
+    private SKSvg? Open(Sprite sprite)
+    {
+        var svg = new SKSvg();
+        try
+        {
+            if (svg.Load(Path.Combine(folder, $"{sprite.Path}.svg")) is { CullRect.IsEmpty: false })
+            {
+                return svg;
+            }
+
+            PlatformLog.Warning($"The picture {sprite.Path} is empty");
+        }
+        catch (Exception problem) when (problem is IOException or XmlException or FormatException)
+        {
+            PlatformLog.Warning($"Can't read the picture {sprite.Path}: {problem.Message}");
+        }
+
+        svg.Dispose();
+        return null;
+    }
+
     private Region? Draw(Sprite sprite, int width, int height)
     {
         if (!_drawings.TryGetValue(sprite, out var svg))
         {
-            _drawings[sprite] = svg = files.Open(sprite);
+            _drawings[sprite] = svg = Open(sprite);
         }
 
         return svg?.Picture is not { } picture ? null : atlas.Add(width, height, extend: true, canvas =>

@@ -11,6 +11,8 @@ internal static class GalleryCommand
 {
     private const string Usage = "usage: gallery [NAME OUT.png [--size WxH] [--after SECONDS] [--click X,Y]...]";
 
+    private const double SecondsBeforeClick = 1;
+
     public static int Run(string[] arguments)
     {
         var pages = FindPages();
@@ -46,13 +48,28 @@ internal static class GalleryCommand
     {
         using var offscreen = new Offscreen();
         using var view = new StageView(offscreen.Device) { IsStill = true };
-        using var stage = new Stage(StageView.CanvasSize);
-        page.Build(new GalleryStage(stage, view.Sprites, view.Texts));
+        using var stage = new Stage(StageView.CanvasSize) { Texts = view.Texts };
+        page.Build(stage);
+        foreach (var click in request.Clicks)
+        {
+            stage.Play(SecondsBeforeClick);
+            Click(stage, click, request);
+        }
+
         stage.Play(request.Seconds);
         using var picture = offscreen.Draw(request.Width, request.Height, target => view.Draw(stage, target));
         using var file = File.Create(request.File);
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
         Console.WriteLine($"{request.File}: {request.Width}x{request.Height}, {view.DrawCalls} draw calls");
+    }
+
+    // In pixels of the picture, from its upper left corner, as one reads them off an earlier one.
+    private static void Click(Stage stage, Vector2 place, Request request)
+    {
+        var onScreen = StageView.ToScreen(place, request.Width, request.Height);
+        stage.Pointers.Press(onScreen);
+        stage.Play(0.1);
+        stage.Pointers.Release(onScreen);
     }
 
     private sealed record Request(string File, int Width, int Height, double Seconds, IReadOnlyList<Vector2> Clicks)

@@ -8,5 +8,5 @@ public interface IGalleryPage
     string Name { get; }
 
     /// <summary>Fills the screen with lively sample data.</summary>
-    void Build(GalleryStage gallery);
+    void Build(Stage stage);
 }

@@ -10,10 +10,10 @@ internal sealed class PaintingPage : IGalleryPage
 {
     public string Name => "painting";
 
-    public void Build(GalleryStage gallery) =>
-        gallery.Stage.Root.Children.Add(new Node("Painting") { Components = { new Sampler(gallery) { Color = Color.Hex("3B1D5A") } } });
+    public void Build(Stage stage) =>
+        stage.Root.Children.Add(new Node("Painting") { Components = { new Sampler { Color = Color.Hex("3B1D5A") } } });
 
-    private sealed class Sampler(GalleryStage gallery) : Graphic
+    private sealed class Sampler : Graphic
     {
         private static readonly Rect Whole = new(0, 0, 1, 1);
         private static readonly Color Ink = Color.Hex("2A1238");
@@ -21,8 +21,8 @@ internal sealed class PaintingPage : IGalleryPage
         public override void Paint(IPainter painter, float opacity)
         {
             painter.Quad(null, new Rect(-600, -1300, 1200, 2600), Whole, Node.ToWorldMatrix, Color, default);
-            var gem = gallery.Sprites.Find("currency/Gems")!;
-            var cash = gallery.Sprites.Find("currency/Cash")!;
+            var gem = Stage.Sprites.Find("currency/Gems")!;
+            var cash = Stage.Sprites.Find("currency/Cash")!;
             Picture(painter, gem, -400, 1000, 1, 0, default);
             Picture(painter, gem, -200, 1000, 1, 0, Look.Disabled);
             Picture(painter, gem, 0, 1000, 1, 0, Look.Pressed);
@@ -31,7 +31,7 @@ internal sealed class PaintingPage : IGalleryPage
             Picture(painter, cash, -400, 780, 0.4f, 0, default);
             Picture(painter, cash, -100, 780, 2, 0, default);
 
-            var circle = gallery.Sprites.Find("ui/circle")!;
+            var circle = Stage.Sprites.Find("ui/circle")!;
             var place = Matrix4x4.CreateTranslation(300, 780, 0) * Node.ToWorldMatrix;
             painter.PushMask(circle, new Rect(-100, -100, 200, 200), place, inverted: false);
             painter.Quad(cash, new Rect(-150, -150, 300, 300), Whole, place, Color.White, default);
@@ -65,7 +65,7 @@ internal sealed class PaintingPage : IGalleryPage
 
         private void Text(IPainter painter, string text, in TextStyle style, float top, Color color)
         {
-            var block = gallery.Texts.Set(text, style, 1000, rich: true);
+            var block = Stage.Texts.Set(text, style, 1000, rich: true);
             painter.Text(block, new Vector2(-block.Size.X / 2, top), Node.ToWorldMatrix, color, default);
         }
     }

@@ -1,7 +1,6 @@
 using Korvalith.Desktop.Drawing;
 using Korvalith.Desktop.Text;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
@@ -25,14 +24,10 @@ public sealed class StageView : IDisposable
     public StageView(GraphicsDevice device)
     {
         _device = device;
-        var sprites = new SpriteFiles(Content.Folder, PlatformLog.Warning);
         _fonts = new Fonts(Path.Combine(AppContext.BaseDirectory, "fonts"));
-        _painter = new Painter(device, sprites, _fonts);
-        Sprites = sprites;
-        Texts = new TextSetter(_fonts, name => InlinePicture(sprites, name));
+        _painter = new Painter(device, SvgSprites.Shipped.Root, _fonts);
+        Texts = new TextSetter(_fonts, InlinePicture);
     }
-
-    public ISpriteSource Sprites { get; }
 
     public ITextSetter Texts { get; }
 
@@ -54,12 +49,19 @@ public sealed class StageView : IDisposable
         return new Rectangle((width - screenWidth) / 2, (height - screenHeight) / 2, screenWidth, screenHeight);
     }
 
+    /// <summary>From a pixel of the whole picture, y down, to the stage's own screen.</summary>
+    public static Vector2 ToScreen(Vector2 pixel, int width, int height)
+    {
+        var screen = Fit(width, height);
+        return new Vector2((pixel.X - screen.X) / screen.Width, 1 - ((pixel.Y - screen.Y) / screen.Height)) * CanvasSize;
+    }
+
     public void Draw(Stage stage, RenderTarget2D? target = null)
     {
         _device.SetRenderTarget(target);
         _device.Clear(Surroundings);
         _painter.Begin(target, Fit(_device.Viewport.Width, _device.Viewport.Height), stage.CanvasSize.Y);
-        Paint(stage.Root);
+        stage.Paint(_painter);
         _painter.End();
     }
 
@@ -72,22 +74,6 @@ public sealed class StageView : IDisposable
     // No hairline of surroundings beside a window that has the screen's shape but for rounding.
     private static int Across(float length, int room) => room - length < 2 ? room : Math.Max(1, (int)MathF.Round(length));
 
-    private static Sprite? InlinePicture(SpriteFiles sprites, string name) =>
-        new[] { $"currency/{name}", $"icons/{name}", $"ui/{name}", name }.FirstOrDefault(sprites.Has) is { } path ? sprites.Find(path) : null;
-
-    private void Paint(Node node)
-    {
-        foreach (var component in node.Components)
-        {
-            if (component is Graphic { IsRunning: true } graphic)
-            {
-                graphic.Paint(_painter, 1);
-            }
-        }
-
-        foreach (var child in node.Children)
-        {
-            Paint(child);
-        }
-    }
+    private static Sprite? InlinePicture(string name) =>
+        SvgSprites.Shipped.Find($"currency/{name}") ?? SvgSprites.Shipped.Find($"icons/{name}") ?? SvgSprites.Shipped.Find($"ui/{name}");
 }

@@ -1,0 +1,198 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Korvalith.Desktop.Host;
+
+/// <summary>
+/// The window in which a stage lives. Losing focus only slows the drawing; minimising, the machine's sleep and closing
+/// mean that the player is away.
+/// </summary>
+public sealed class GameWindow : Microsoft.Xna.Framework.Game
+{
+    private const int LeftButton = 1;
+    private const int SmallestHeight = 300;
+    private const float ShareOfMonitor = 0.86f;
+
+    private static readonly TimeSpan Watched = TimeSpan.FromSeconds(1 / 60.0);
+    private static readonly TimeSpan Unwatched = TimeSpan.FromSeconds(1 / 20.0);
+    private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
+
+    private readonly Action<Stage> _start;
+    private readonly PosixSignalRegistration _terminated;
+    private StageView _view = null!;
+    private WindowWatch _watch = null!;
+    private long _frameStart = Stopwatch.GetTimestamp();
+    private DateTime _lastFrame = DateTime.UtcNow;
+    private bool _isMinimized;
+    private volatile bool _isClosing;
+    private bool _isClosed;
+
+    /// <param name="start">Puts the first scene on the stage.</param>
+    public GameWindow(Action<Stage> start)
+    {
+        _start = start;
+        var monitor = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        var height = Math.Clamp((int)(monitor.Height * ShareOfMonitor), SmallestHeight, 2160);
+        var graphics = new GraphicsDeviceManager(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredBackBufferHeight = height,
+            PreferredBackBufferWidth = (int)MathF.Round(height * StageView.CanvasSize.X / StageView.CanvasSize.Y),
+        };
+        graphics.PreparingDeviceSettings += (_, settings) =>
+            settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
+        IsMouseVisible = true;
+        TargetElapsedTime = Watched;
+        Window.Title = "Korvalith";
+        Window.AllowUserResizing = true;
+
+        // The system ends its programs this way when the player logs out.
+        _terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        {
+            signal.Cancel = true;
+            _isClosing = true;
+        });
+    }
+
+    /// <summary>The player left (true) or is back (false).</summary>
+    public event Action<bool>? Paused;
+
+    /// <summary>The last frame has run.</summary>
+    public event Action? Closing;
+
+    public Stage Stage { get; private set; } = null!;
+
+    protected override void LoadContent()
+    {
+        _view = new StageView(GraphicsDevice);
+        _watch = new WindowWatch();
+        Sdl.SetMinimumSize(Window.Handle, SmallestHeight / 2, SmallestHeight);
+        Stage = new Stage(StageView.CanvasSize, problem => PlatformLog.Error(problem.ToString()), TimeProvider.System) { Texts = _view.Texts };
+        Listen();
+        _start(Stage);
+    }
+
+    protected override void Update(GameTime gameTime)
+    {
+        if (_isClosing)
+        {
+            Close();
+            return;
+        }
+
+        TargetElapsedTime = IsActive ? Watched : Unwatched;
+        NoticeSleep();
+    }
+
+    protected override bool BeginDraw() => !_isMinimized && !_isClosed && base.BeginDraw();
+
+    protected override void Draw(GameTime gameTime)
+    {
+        var now = Stopwatch.GetTimestamp();
+        Stage.Advance((float)Stopwatch.GetElapsedTime(_frameStart, now).TotalSeconds);
+        _frameStart = now;
+        _view.Draw(Stage);
+        Stage.EndFrame();
+    }
+
+    // The framework would end at once; the game still needs a frame to save in.
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        args.Cancel = !_isClosed;
+        _isClosing = true;
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing)
+        {
+            _terminated.Dispose();
+            Stage?.Dispose();
+            _watch?.Dispose();
+            _view?.Dispose();
+        }
+
+        base.Dispose(disposing);
+    }
+
+    private void Listen()
+    {
+        _watch.Moved += place => Stage.Pointers.Move(ToScreen(place));
+        _watch.WheelTurned += Stage.Pointers.Wheel;
+        _watch.Minimized += Minimize;
+        _watch.ButtonChanged += (button, isDown, place) =>
+        {
+            if (button == LeftButton && isDown)
+            {
+                Stage.Pointers.Press(ToScreen(place));
+            }
+            else if (button == LeftButton)
+            {
+                Stage.Pointers.Release(ToScreen(place));
+            }
+        };
+    }
+
+    private Vector2 ToScreen(Vector2 place)
+    {
+        var bounds = Window.ClientBounds;
+        return StageView.ToScreen(place, bounds.Width, bounds.Height);
+    }
+
+    private void Minimize(bool isMinimized)
+    {
+        if (isMinimized != _isMinimized)
+        {
+            _isMinimized = isMinimized;
+            Tell(isMinimized);
+        }
+    }
+
+    // Monotonic clocks stand still while the machine sleeps; the date doesn't.
+    private void NoticeSleep()
+    {
+        var now = DateTime.UtcNow;
+        var isBack = now - _lastFrame > Sleep;
+        _lastFrame = now;
+        if (isBack && !_isMinimized)
+        {
+            Tell(true);
+            Tell(false);
+        }
+    }
+
+    private void Tell(bool paused)
+    {
+        Stage.Guard(() => Paused?.Invoke(paused));
+        if (paused)
+        {
+            RunHiddenFrame();
+        }
+
+        _frameStart = Stopwatch.GetTimestamp();
+    }
+
+    private void Close()
+    {
+        if (!_isMinimized)
+        {
+            Tell(true);
+        }
+
+        Stage.Guard(() => Closing?.Invoke());
+        _isClosed = true;
+        Exit();
+    }
+
+    // Saves asked for by the pause are written in the next frame, and no other may come.
+    private void RunHiddenFrame()
+    {
+        Stage.Advance(0);
+        Stage.EndFrame();
+    }
+}

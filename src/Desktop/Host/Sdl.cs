@@ -1,0 +1,95 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Korvalith.Desktop.Host;
+
+/// <summary>What the window library knows but the framework above it keeps to itself.</summary>
+internal static unsafe partial class Sdl
+{
+    private const string Library = "SDL2";
+
+    public enum EventKind : uint
+    {
+        Window = 0x200,
+        MouseMotion = 0x400,
+        MouseDown = 0x401,
+        MouseUp = 0x402,
+        MouseWheel = 0x403,
+    }
+
+    public enum WindowChange : byte
+    {
+        Hidden = 2,
+        Minimized = 7,
+        Maximized = 8,
+        Restored = 9,
+    }
+
+    public static string Clipboard
+    {
+        get
+        {
+            var text = GetClipboardText();
+            try
+            {
+                return Marshal.PtrToStringUTF8(text) ?? string.Empty;
+            }
+            finally
+            {
+                Free(text);
+            }
+        }
+
+        set => _ = SetClipboardText(value);
+    }
+
+    [ModuleInitializer]
+    internal static void FindLibrary() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) => name == Library
+        ? NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path)
+        : nint.Zero);
+
+    [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
+    public static partial void AddEventWatch(delegate* unmanaged[Cdecl]<nint, Event*, int> watch, nint data);
+
+    [LibraryImport(Library, EntryPoint = "SDL_DelEventWatch")]
+    public static partial void RemoveEventWatch(delegate* unmanaged[Cdecl]<nint, Event*, int> watch, nint data);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
+    public static partial void SetMinimumSize(nint window, int width, int height);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetClipboardText")]
+    private static partial nint GetClipboardText();
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetClipboardText(string text);
+
+    [LibraryImport(Library, EntryPoint = "SDL_free")]
+    private static partial void Free(nint memory);
+
+    /// <summary>The shared head of all events, and the fields of those that are listened to.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 56)]
+    public struct Event
+    {
+        [FieldOffset(0)]
+        public EventKind Kind;
+
+        [FieldOffset(12)]
+        public WindowChange WindowChange;
+
+        [FieldOffset(16)]
+        public byte Button;
+
+        [FieldOffset(20)]
+        public int X;
+
+        [FieldOffset(24)]
+        public int Y;
+
+        [FieldOffset(28)]
+        public float WheelX;
+
+        [FieldOffset(32)]
+        public float WheelY;
+    }
+}
