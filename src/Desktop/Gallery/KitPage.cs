@@ -18,11 +18,10 @@ internal sealed class KitPage : IGalleryPage
 {
     public string Name => "kit";
 
-    public void Build(GalleryStage gallery)
+    public void Build(Stage stage)
     {
-        gallery.Stage.Texts = gallery.Texts;
-        gallery.Stage.Root.SetInjector(Compose(gallery.Stage).Inject);
-        gallery.Stage.Root.Children.Add(new Node("Kit")
+        stage.Root.SetInjector(Compose(stage).Inject);
+        stage.Root.Children.Add(new Node("Kit")
         {
             Components = { new Image { Color = Palette.Plum } },
             Children = { Buttons(), Tags(), Bars(), Window() },
