@@ -21,17 +21,23 @@ public sealed class Scenes(Stage stage)
 
     public void Load(string name, bool additive = false) => Open(Known(name), additive);
 
-    /// <summary>Loads from the next frame on.</summary>
+    /// <summary>Loads from the next frame on. What goes wrong is told by the result.</summary>
     public SceneLoading LoadAsync(string name, bool additive = false)
     {
         var loading = new SceneLoading();
-        var scene = Known(name);
         IDisposable? step = null;
         step = stage.On(FramePhase.Streams, _ =>
         {
             step!.Dispose();
-            Open(scene, additive);
-            loading.Finish();
+            try
+            {
+                Open(Known(name), additive);
+                loading.Finish();
+            }
+            catch (Exception problem)
+            {
+                loading.Fail(problem);
+            }
         });
         return loading;
     }

@@ -18,9 +18,6 @@ public interface INetworkDataService
 
     ReadOnlyReactiveProperty<bool> IsServerRespondingReactiveProperty { get; }
 
-    /// <summary>Whether a download has told what progress the backend holds for the signed-in account.</summary>
-    bool IsProgressKnown { get; }
-
     void SendSocialLogin(ClientMessage.SocialLoginData requestData, Action<bool, LoginToken, string>? callback);
 
     void SendDeviceLogin(ClientMessage.DeviceLoginData requestData, Action<bool, LoginToken, string>? callback);
@@ -34,7 +31,6 @@ public interface INetworkDataService
     /// <summary>Answers an empty document when the backend holds none, and nothing when it could not be asked.</summary>
     void GetPlayerData(Action<PlayerData?>? callback);
 
-    /// <summary>Refuses to replace a progress that could not be read yet, or a newer one before the player has chosen.</summary>
     void SendPlayerData(ClientMessage.SendProfileData requestData, Action<bool>? callback = null);
 
     void GetUtcTime(Action<DateTime?>? callback);

@@ -19,21 +19,16 @@ public sealed class StrovenixDataService : INetworkDataService
     private const int TopSize = 100;
 
     private readonly BackendCalls _calls;
-    private readonly UploadGuard _uploads = new();
 
     public StrovenixDataService(SignalBus signalBus, BackendConnection connection, DebugSettings? debugSettings = null)
     {
         _calls = new BackendCalls(signalBus, connection, debugSettings);
-        signalBus.Subscribe<ProgressSignals.ReplacePlayerData>(_uploads.Lift);
-        signalBus.Subscribe<ProgressSignals.ResetPlayerData>(_uploads.Lift);
         _calls.Connect();
     }
 
     public ReadOnlyReactiveProperty<bool> IsAuthorizedReactiveProperty => _calls.IsAuthorized;
 
     public ReadOnlyReactiveProperty<bool> IsServerRespondingReactiveProperty => _calls.IsServerResponding;
-
-    public bool IsProgressKnown => _uploads.IsProgressKnown;
 
     public void SendSocialLogin(ClientMessage.SocialLoginData requestData, Action<bool, LoginToken, string>? callback) =>
         LogIn("[OAuthLogin]", backend => backend.AccountService.OAuthLoginAsync(requestData.ToOAuthLoginModel()), requestData, callback);
@@ -60,31 +55,13 @@ public sealed class StrovenixDataService : INetworkDataService
     public void GetPlayerData(Action<PlayerData?>? callback) => _calls.Send(
         new BackendCall("[Load.PlayerData]", "Save Service") { TracksSignIn = true },
         LoadProgressAsync,
-        answer =>
-        {
-            if (answer.Value is { } progress)
-            {
-                _uploads.Remember(progress.Version);
-            }
+        answer => callback?.Invoke(answer.Value));
 
-            callback?.Invoke(answer.Value);
-        });
-
-    public void SendPlayerData(ClientMessage.SendProfileData requestData, Action<bool>? callback = null)
-    {
-        var profile = requestData.Profile;
-        if (!_calls.IsSignedIn || !_uploads.Allows(profile.Version))
-        {
-            callback?.Invoke(false);
-            return;
-        }
-
-        _calls.Send(
-            new BackendCall("[Save.PlayerData]", "Save Service") { TracksSignIn = true },
-            backend => Plain(backend.GameService.SaveAsync(unchecked((uint)profile.Version), GameJson.Write(profile))),
-            answer => callback?.Invoke(answer.IsSuccessed),
-            $"version {profile.Version}");
-    }
+    public void SendPlayerData(ClientMessage.SendProfileData requestData, Action<bool>? callback = null) => SendSignedIn(
+        new BackendCall("[Save.PlayerData]", "Save Service") { TracksSignIn = true },
+        backend => backend.GameService.SaveAsync(unchecked((uint)requestData.Profile.Version), GameJson.Write(requestData.Profile)),
+        callback,
+        $"version {requestData.Profile.Version}");
 
     public void GetUtcTime(Action<DateTime?>? callback) => _calls.Send(
         new BackendCall("[UtcTime]", "Game Service") { ReportsAnswer = false, ReportsException = false },
@@ -180,15 +157,11 @@ public sealed class StrovenixDataService : INetworkDataService
     }
 
     private void LogIn(
-        string tag, Func<StrovenixService, Task<StrovenixResponse<LoginToken>>> request, ClientMessage.DeviceLoginData data, Action<bool, LoginToken, string>? callback)
-    {
-        _uploads.Forget();
-        _calls.Send(
-            new BackendCall(tag, "Account Service"),
-            request,
-            answer => callback?.Invoke(answer.IsSuccessed, answer.Value ?? LoginToken.Empty, answer.ErrorMessage),
-            $"{data.DeviceType} {data.AppVersion}");
-    }
+        string tag, Func<StrovenixService, Task<StrovenixResponse<LoginToken>>> request, ClientMessage.DeviceLoginData data, Action<bool, LoginToken, string>? callback) => _calls.Send(
+        new BackendCall(tag, "Account Service"),
+        request,
+        answer => callback?.Invoke(answer.IsSuccessed, answer.Value ?? LoginToken.Empty, answer.ErrorMessage),
+        $"{data.DeviceType} {data.AppVersion}");
 
     private void SendSignedIn(BackendCall call, Func<StrovenixService, Task<StrovenixResponse>> request, Action<bool>? callback, string? parameter = null)
     {

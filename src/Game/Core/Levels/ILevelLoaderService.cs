@@ -1,0 +1,6 @@
+namespace Korvalith.Game.Core.Levels;
+
+public interface ILevelLoaderService
+{
+    void LoadLevel(LevelData level);
+}
