@@ -1,0 +1,62 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+
+namespace Korvalith.Engine.Audio.Synth;
+
+/// <summary>
+/// The game's sounds by resource path, such as "Audio/Sound/popupOpen". A sound is rendered when first asked for, stays
+/// in memory, and is kept in the cache folder, so that later starts only read it.
+/// </summary>
+public sealed class ClipLibrary(string contentFolder, string cacheFolder)
+{
+    private const string Root = "Audio/";
+
+    /// <summary>A first start renders everything at once; that must leave the game its share of the processor.</summary>
+    private readonly TaskFactory _workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 3).ConcurrentScheduler);
+
+    private readonly string _folder = Path.Combine(contentFolder, "audio");
+    private readonly ClipCache _cache = new(cacheFolder);
+    private readonly ConcurrentDictionary<string, Lazy<Clip>> _clips = new();
+    private readonly Lazy<PatchBook> _patches = new(() => PatchBook.Read(Path.Combine(contentFolder, "audio", "patches.json")));
+
+    /// <summary>All paths, in alphabetical order.</summary>
+    public IEnumerable<string> Paths =>
+        Directory.EnumerateFiles(_folder, "*.json", SearchOption.AllDirectories)
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(_folder, file), null).Replace(Path.DirectorySeparatorChar, '/'))
+            .Where(path => path.Contains('/'))
+            .Select(path => Root + path)
+            .Order(StringComparer.Ordinal);
+
+    public bool Has(string path) => path.StartsWith(Root, StringComparison.Ordinal) && File.Exists(ScoreFile(path));
+
+    /// <summary>The clip, or none when there is no such sound. Waits while it is being rendered.</summary>
+    public Clip? Load(string path) => Has(path) ? _clips.GetOrAdd(path, key => new Lazy<Clip>(() => Make(key))).Value : null;
+
+    /// <summary>As <see cref="Load"/>, off the calling thread.</summary>
+    public Task<Clip?> LoadAsync(string path) => _workers.StartNew(() => Load(path));
+
+    private string ScoreFile(string path) => Path.Combine(_folder, path[Root.Length..] + ".json");
+
+    private Clip Make(string path)
+    {
+        var name = Path.GetFileName(path);
+        var json = File.ReadAllBytes(ScoreFile(path));
+        var hash = Convert.ToHexString(SHA256.HashData([.. json, .. _patches.Value.Fingerprint]))[..16];
+        if (_cache.Find(path, name, hash) is { } cached)
+            return cached;
+
+        var clip = new SynthRenderer(_patches.Value.Patches).Render(name, ScoreReader.ReadScore(json));
+        _cache.Keep(path, clip, hash);
+        return clip;
+    }
+
+    /// <param name="Fingerprint">Changes with the patches and with the synthesiser's own code.</param>
+    private sealed record PatchBook(IReadOnlyDictionary<string, Patch> Patches, byte[] Fingerprint)
+    {
+        public static PatchBook Read(string file)
+        {
+            var json = File.ReadAllBytes(file);
+            return new PatchBook(ScoreReader.ReadPatches(json), [.. json, .. typeof(SynthRenderer).Module.ModuleVersionId.ToByteArray()]);
+        }
+    }
+}

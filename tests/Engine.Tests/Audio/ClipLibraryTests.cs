@@ -1,0 +1,57 @@
+using Korvalith.Engine.Audio.Synth;
+
+namespace Korvalith.Engine.Tests.Audio;
+
+public sealed class ClipLibraryTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("clips").FullName;
+
+    public ClipLibraryTests()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "audio", "Sound"));
+        File.WriteAllText(Path.Combine(_folder, "audio", "patches.json"), """{ "ping": { "layers": [ { "decay": 0.1 } ] } }""");
+        WriteScore("a4");
+    }
+
+    private string Cache => Path.Combine(_folder, "cache");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public async Task Finds_its_sounds_and_nothing_else()
+    {
+        var library = new ClipLibrary(_folder, Cache);
+
+        Assert.Equal(["Audio/Sound/ping"], library.Paths);
+        Assert.Equal("ping", (await library.LoadAsync("Audio/Sound/ping"))?.Name);
+        Assert.Null(await library.LoadAsync("Audio/Sound/pong"));
+        Assert.Null(library.Load("patches"));
+    }
+
+    [Fact]
+    public void A_later_start_reads_the_kept_sound_until_the_score_changes()
+    {
+        var rendered = new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!;
+        var kept = Assert.Single(Directory.GetFiles(Cache));
+        var written = File.GetLastWriteTimeUtc(kept);
+
+        Assert.Equal(rendered.Samples, new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.Samples);
+        Assert.Equal(written, File.GetLastWriteTimeUtc(kept));
+
+        WriteScore("a5");
+        Assert.NotEqual(rendered.Samples, new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.Samples);
+        Assert.NotEqual(kept, Assert.Single(Directory.GetFiles(Cache)));
+    }
+
+    [Fact]
+    public void Plays_on_when_nothing_can_be_kept()
+    {
+        File.WriteAllText(Cache, "a file where the folder should be");
+
+        Assert.NotNull(new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping"));
+    }
+
+    private void WriteScore(string notes) => File.WriteAllText(
+        Path.Combine(_folder, "audio", "Sound", "ping.json"),
+        $$"""{ "tracks": { "t": { "patch": "ping" } }, "sections": { "s": { "t": "{{notes}}" } } }""");
+}
