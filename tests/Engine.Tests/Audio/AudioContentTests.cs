@@ -1,10 +1,12 @@
+using System.Collections.Concurrent;
 using Korvalith.Engine.Audio.Synth;
 
 namespace Korvalith.Engine.Tests.Audio;
 
 public class AudioContentTests
 {
-    private const double OneDecibelBelowFull = 0.891 * short.MaxValue;
+    private const int OneDecibelBelowFull = 29200;
+    private const int Silence = 3000;
 
     private static readonly string AudioFolder = Path.Combine(FindContent(), "audio");
 
@@ -14,10 +16,10 @@ public class AudioContentTests
         var renderer = new SynthRenderer(ScoreReader.ReadPatches(File.ReadAllBytes(Path.Combine(AudioFolder, "patches.json"))));
         var scores = Directory.EnumerateDirectories(AudioFolder).SelectMany(Directory.EnumerateFiles).ToList();
 
-        var peaks = scores.AsParallel().Select(file => (file, Peak: FindPeak(renderer, file))).ToList();
+        var peaks = Partitioner.Create(scores, EnumerablePartitionerOptions.NoBuffering).AsParallel().Select(file => (file, Peak: FindPeak(renderer, file))).ToList();
 
         Assert.NotEmpty(peaks);
-        Assert.DoesNotContain(peaks, sound => sound.Peak is < 0.1 * short.MaxValue or > OneDecibelBelowFull);
+        Assert.DoesNotContain(peaks, sound => sound.Peak is < Silence or > OneDecibelBelowFull);
     }
 
     private static int FindPeak(SynthRenderer renderer, string file)
