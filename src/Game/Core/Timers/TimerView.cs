@@ -1,0 +1,66 @@
+using System.Globalization;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Data.Utils;
+using R3;
+
+namespace Korvalith.Game.Core.Timers;
+
+/// <summary>Shows a countdown on the label beside it.</summary>
+public sealed class TimerView : Component, IDisposable
+{
+    private const string StopTimerLabel = "--:--";
+
+    private readonly SerialDisposable _source = new();
+    private LocalizationService _localizationService = null!;
+    private string? _format;
+
+    [Inject]
+    public void Construct(LocalizationService localizationService) => _localizationService = localizationService;
+
+    /// <param name="timer">A running timer first shows at its next change.</param>
+    /// <param name="format">The key of a text with a place for the time.</param>
+    public void Initialize(BaseTimer timer, string? format = null)
+    {
+        Dispose();
+        _format = format;
+        timer.TimeChanged += UpdateTimerText;
+        _source.Disposable = Disposable.Combine(
+            Disposable.Create(() => timer.TimeChanged -= UpdateTimerText),
+            timer.IsStopped.Where(isStopped => isStopped).Subscribe(_ => SetText(StopTimerLabel)));
+    }
+
+    public void Initialize(ReadOnlyReactiveProperty<long> time)
+    {
+        Dispose();
+        _source.Disposable = time.Subscribe(UpdateTimerText);
+    }
+
+    public void UpdateTimerText(long time)
+    {
+        try
+        {
+            var text = TimeSpan.FromSeconds(time).ToShortFormat(_localizationService.GetText(LabelsContainer.TIME_FORMAT_KEY));
+            SetText(string.IsNullOrEmpty(_format) ? text : string.Format(CultureInfo.InvariantCulture, _localizationService.GetText(_format), text));
+        }
+        catch (FormatException problem)
+        {
+            new Log().Custom($"Error in timer view: {problem}").PrintError();
+            SetText("");
+        }
+    }
+
+    /// <summary>Lets go of what it shows; it may be bound again.</summary>
+    public void Dispose()
+    {
+        _source.Disposable = null;
+        SetText("");
+    }
+
+    protected override void OnDestroyed() => _source.Dispose();
+
+    private void SetText(string text) => Node.Need<Label>().Text = text;
+}
