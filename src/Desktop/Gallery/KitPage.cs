@@ -18,32 +18,7 @@ internal sealed class KitPage : IGalleryPage
 {
     public string Name => "kit";
 
-    public void Build(Stage stage)
-    {
-        stage.Root.SetInjector(Compose(stage).Inject);
-        stage.Root.Children.Add(new Node("Kit")
-        {
-            Components = { new Image { Color = Palette.Plum } },
-            Children = { Buttons(), Tags(), Bars(), Window() },
-        }.Fill());
-    }
-
-    private static Composition Compose(Stage stage)
-    {
-        var composer = new Composer();
-        composer.Instance(stage);
-        composer.Instance(new Templates());
-        composer.Instance(new GameData());
-        composer.InstanceAs<PoolSettings[]>([]);
-        composer.Single<ViewConfig>();
-        composer.Single<LocalizationRegistry>();
-        composer.Single<LocalizationService>();
-        composer.Single<ViewFactory>();
-        composer.Single<WindowHandler>();
-        composer.Single<ViewController>();
-        composer.Declare<LocalizationSignals.LanguageChanged>(optional: true);
-        return composer.Start();
-    }
+    public void Build(Stage stage) => KitStage.Show(stage, Buttons(), Tags(), Bars(), Window());
 
     private static Node Buttons() => new Node("Buttons").AcrossTop(600, 20).Holding(
         Kit.Grid(3, 340, 132, 20).Fill(30).Holding(

@@ -1,9 +1,11 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Korvalith.Engine.Input;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
+using Microsoft.Xna.Framework.Input;
 using Vector2 = System.Numerics.Vector2;
 
 namespace Korvalith.Desktop.Host;
@@ -15,6 +17,7 @@ namespace Korvalith.Desktop.Host;
 public sealed class GameWindow : Microsoft.Xna.Framework.Game
 {
     private const int LeftButton = 1;
+    private const int RightButton = 3;
     private const int SmallestHeight = 300;
     private const float ShareOfMonitor = 0.86f;
 
@@ -125,17 +128,43 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _watch.Moved += place => Stage.Pointers.Move(ToScreen(place));
         _watch.WheelTurned += Stage.Pointers.Wheel;
         _watch.Minimized += Minimize;
-        _watch.ButtonChanged += (button, isDown, place) =>
+        _watch.ButtonChanged += TurnButton;
+
+        // Both sides number their keys as Windows does.
+        Window.KeyDown += (_, pressed) => Stage.Keyboard.Press((ConsoleKey)pressed.Key, HeldModifiers());
+        Window.KeyUp += (_, released) => Stage.Keyboard.Release((ConsoleKey)released.Key);
+        Window.TextInput += (_, typed) =>
         {
-            if (button == LeftButton && isDown)
+            if (!char.IsControl(typed.Character))
             {
-                Stage.Pointers.Press(ToScreen(place));
-            }
-            else if (button == LeftButton)
-            {
-                Stage.Pointers.Release(ToScreen(place));
+                Stage.Keyboard.Type(typed.Character.ToString());
             }
         };
+        Stage.Keyboard.Clipboard = new SystemClipboard();
+    }
+
+    private static ConsoleModifiers HeldModifiers()
+    {
+        var keys = Microsoft.Xna.Framework.Input.Keyboard.GetState();
+        return (keys.IsKeyDown(Keys.LeftShift) || keys.IsKeyDown(Keys.RightShift) ? ConsoleModifiers.Shift : 0)
+            | (keys.IsKeyDown(Keys.LeftControl) || keys.IsKeyDown(Keys.RightControl) ? ConsoleModifiers.Control : 0)
+            | (keys.IsKeyDown(Keys.LeftAlt) || keys.IsKeyDown(Keys.RightAlt) ? ConsoleModifiers.Alt : 0);
+    }
+
+    private void TurnButton(int button, bool isDown, Vector2 place)
+    {
+        switch (button)
+        {
+            case LeftButton when isDown:
+                Stage.Pointers.Press(ToScreen(place));
+                break;
+            case LeftButton:
+                Stage.Pointers.Release(ToScreen(place));
+                break;
+            default:
+                Stage.Pointers.Turn(button == RightButton ? PointerButton.Right : PointerButton.Middle, isDown);
+                break;
+        }
     }
 
     private Vector2 ToScreen(Vector2 place)

@@ -9,6 +9,7 @@ namespace Korvalith.Desktop.Text;
 internal sealed class LineBreaker(Fonts fonts, Func<string, Sprite?> findPicture, TextStyle style, float width)
 {
     private const float PictureHeight = 1.2f;
+    private const float PictureGap = 0.08f;
 
     private readonly List<Item> _items = [];
     private readonly List<Line> _lines = [];
@@ -36,7 +37,7 @@ internal sealed class LineBreaker(Fonts fonts, Func<string, Sprite?> findPicture
         if (findPicture(name) is { } sprite)
         {
             var height = style.Size * PictureHeight;
-            _items.Add(new Item { Picture = sprite, Width = height * sprite.Size.X / sprite.Size.Y });
+            _items.Add(new Item { Picture = sprite, Width = (height * sprite.Size.X / sprite.Size.Y) + (style.Size * PictureGap * 2) });
         }
     }
 
@@ -134,8 +135,10 @@ internal sealed class LineBreaker(Fonts fonts, Func<string, Sprite?> findPicture
                 var item = _items[i];
                 if (item.Picture is { } sprite)
                 {
+                    var gap = style.Size * PictureGap;
                     var height = style.Size * PictureHeight;
-                    pictures.Add(new PlacedPicture(sprite, new Vector2(x, top + (((style.Size * Fonts.LineHeight) - height) / 2)), new Vector2(item.Width, height)));
+                    var place = new Vector2(x + gap, top + (((style.Size * Fonts.LineHeight) - height) / 2));
+                    pictures.Add(new PlacedPicture(sprite, place, new Vector2(item.Width - (gap * 2), height)));
                 }
                 else if (!item.IsSpace)
                 {

@@ -152,7 +152,8 @@ public class Label : Graphic, IContentSize
         while (TooLarge(block, area) && style.Size > _style.Size * SmallestShare)
         {
             var step = _wrap ? 0.92f : Math.Clamp(area.X / block.Size.X, 0.1f, 0.98f);
-            style = style with { Size = Math.Max(style.Size * step, _style.Size * SmallestShare) };
+            var size = Math.Max(style.Size * step, _style.Size * SmallestShare);
+            style = style with { Size = size, StrokeWidth = _style.StrokeWidth * size / _style.Size };
             block = Lay(style, WrapWidth(area));
         }
 
