@@ -93,9 +93,9 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
             signalBus.Fire(new NetworkSignals.NetworkErrorOccured(call.Origin, answer.ErrorMessage, answer.StatusCode, elapsed));
         }
 
-        if (call.TracksSignIn && !answer.IsException)
+        if (call.TracksSignIn && (answer.IsSuccessed || answer.StatusCode == HttpStatusCode.Unauthorized))
         {
-            IsAuthorized.Value = answer.StatusCode != HttpStatusCode.Unauthorized;
+            IsAuthorized.Value = answer.IsSuccessed;
         }
 
         finish(answer);

@@ -13,7 +13,7 @@ namespace Korvalith.Game.Backend;
 /// </summary>
 public interface INetworkDataService
 {
-    /// <summary>False after the backend refused a request for want of a valid sign-in.</summary>
+    /// <summary>True from a successful sign-in until the backend refuses a request for want of a valid one.</summary>
     ReadOnlyReactiveProperty<bool> IsAuthorizedReactiveProperty { get; }
 
     ReadOnlyReactiveProperty<bool> IsServerRespondingReactiveProperty { get; }

@@ -158,7 +158,7 @@ public sealed class StrovenixDataService : INetworkDataService
 
     private void LogIn(
         string tag, Func<StrovenixService, Task<StrovenixResponse<LoginToken>>> request, ClientMessage.DeviceLoginData data, Action<bool, LoginToken, string>? callback) => _calls.Send(
-        new BackendCall(tag, "Account Service"),
+        new BackendCall(tag, "Account Service") { TracksSignIn = true },
         request,
         answer => callback?.Invoke(answer.IsSuccessed, answer.Value ?? LoginToken.Empty, answer.ErrorMessage),
         $"{data.DeviceType} {data.AppVersion}");

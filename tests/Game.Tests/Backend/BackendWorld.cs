@@ -19,6 +19,7 @@ internal sealed class BackendWorld : IDisposable
     private readonly IPlatformLog _log = PlatformLog.Target;
     private readonly Stage _stage = new(new Vector2(1125, 2436));
     private readonly UserKey _key = UserKey.CreateRandom();
+    private int _requests;
 
     public BackendWorld()
     {
@@ -37,7 +38,11 @@ internal sealed class BackendWorld : IDisposable
     /// <summary>What a restart of the program leaves: the files.</summary>
     public StandInBackend OpenBackend() => Backend = new StandInBackend(_folder, _key);
 
-    public BackendConnection Connection => BackendChoice.Connect(Backend) with { Patience = TimeSpan.FromSeconds(0.3) };
+    public BackendConnection Connection => BackendChoice.Connect(Backend) with
+    {
+        Patience = TimeSpan.FromSeconds(0.3),
+        CreateHandler = () => new CountingHandler(this, new InProcessHandler(Backend)),
+    };
 
     public StrovenixDataService NewClient(BackendConnection? connection = null)
     {
@@ -85,7 +90,24 @@ internal sealed class BackendWorld : IDisposable
         }
     }
 
-    public void Play(double seconds) => _stage.Play(seconds);
+    /// <summary>Lives through frames until the condition holds and tells after how many seconds. Time stands still while a request is on its way.</summary>
+    public double Play(double atMost, Func<bool>? until = null)
+    {
+        var start = _stage.Clock.Seconds;
+        while (_stage.Clock.Seconds - start < atMost && until?.Invoke() != true)
+        {
+            _stage.Play(0.05);
+            do
+            {
+                Thread.Sleep(1);
+            }
+            while (Volatile.Read(ref _requests) > 0);
+        }
+
+        return _stage.Clock.Seconds - start;
+    }
+
+    public string NewFolder() => Directory.CreateDirectory(Path.Combine(_folder, Guid.NewGuid().ToString())).FullName;
 
     public void Dispose()
     {
@@ -103,5 +125,21 @@ internal sealed class BackendWorld : IDisposable
         bus.Declare<IdentificationSignals.Identified>(optional: true);
         bus.Declare<ProgressSignals.ReplacePlayerData>(optional: true);
         return bus;
+    }
+
+    private sealed class CountingHandler(BackendWorld world, HttpMessageHandler next) : DelegatingHandler(next)
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            Interlocked.Increment(ref world._requests);
+            try
+            {
+                return await base.SendAsync(request, cancellationToken);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref world._requests);
+            }
+        }
     }
 }

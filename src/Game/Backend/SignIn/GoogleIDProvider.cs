@@ -1,0 +1,49 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Core.Signals;
+
+namespace Korvalith.Game.Backend.SignIn;
+
+/// <summary>Knows the player by the platform's games service.</summary>
+public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platform, IAchievementsHandler? achievements = null) : IIDProvider
+{
+    public string? Token { get; private set; }
+
+    public IDProviderType IDProviderType => IDProviderType.google;
+
+    public UserID? UserID { get; private set; }
+
+    public void LogIn(Action<bool> callback)
+    {
+        if (platform.IsAuthenticated && UserID is not null)
+        {
+            callback(true);
+            return;
+        }
+
+        signalBus.Fire<TimeSignals.PauseTimeRequest>();
+        platform.Authenticate((succeeded, message) =>
+        {
+            signalBus.Fire<TimeSignals.UnpauseTimeRequest>();
+            LogInfo(succeeded ? $"Login SUCCESS: {message}" : $"Login FAILED: {message}");
+            if (succeeded)
+            {
+                Token = platform.IdToken;
+                UserID = new UserID(platform.UserId, platform.UserName);
+                achievements?.Initialize();
+            }
+
+            callback(succeeded);
+        });
+    }
+
+    public void LogOut()
+    {
+        if (platform.IsAuthenticated)
+        {
+            platform.SignOut();
+        }
+    }
+
+    private static void LogInfo(string text) => PlatformLog.Info($"[{nameof(GoogleIDProvider)}]-> {text}");
+}

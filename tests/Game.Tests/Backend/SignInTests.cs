@@ -1,0 +1,131 @@
+using System.Net;
+using Korvalith.Engine.Settings;
+using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+
+namespace Korvalith.Game.Tests.Backend;
+
+public sealed class SignInTests : IDisposable
+{
+    private const string Load = "/api/Player/Load";
+    private const string Login = "/api/Account/DeviceLogin";
+
+    private readonly BackendWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void The_first_start_signs_in_with_the_device_and_begins_a_game()
+    {
+        using var game = new SignInWorld(_world, _world.Connection);
+
+        Assert.InRange(_world.Play(20, until: () => game.Loaded.Count > 0), 3, 8);
+
+        Assert.True(game.IsSignedIn);
+        Assert.Equal(IDProviderType.device, game.Get<DataManager>().GetIDProvider(IDProviderType.anonymous));
+        Assert.True(game.Get<DataManager>().TryGetValidLoginToken(out var token));
+        Assert.Equal(game.Get<AuthenticationService>().LoginData.AccountId, token.AccountId);
+    }
+
+    [Fact]
+    public void A_silent_backend_delays_play_by_seconds_and_is_used_as_soon_as_it_answers()
+    {
+        var user = UserKey.CreateRandom();
+        using (var earlier = new SignInWorld(_world, _world.Connection, user))
+        {
+            _world.Play(20, until: () => earlier.Loaded.Count > 0);
+            earlier.Save();
+            _world.Play(1);
+        }
+
+        _world.Backend.Faults.KeepSilent(Load);
+        using var game = new SignInWorld(_world, _world.Connection, user);
+        _world.Play(60, until: () => game.Loaded.Count > 0);
+        Assert.Equal(0, Assert.Single(game.Loaded).Version);
+        game.Save();
+        _world.Play(2);
+
+        _world.Backend.Faults.Clear();
+        for (var save = 0; save < 8 && game.Choice is null; save++)
+        {
+            game.Save();
+            _world.Play(2);
+        }
+
+        Assert.Equal(1, game.Choice!.Value.Remote.Version);
+    }
+
+    [Fact]
+    public void A_refused_download_leads_to_a_new_sign_in_after_ten_quiet_seconds()
+    {
+        _world.Backend.Faults.Answer(Load, HttpStatusCode.Unauthorized);
+        using var game = new SignInWorld(_world, _world.Connection);
+        _world.Play(20, until: () => game.Loaded.Count > 0);
+        Assert.False(game.IsSignedIn);
+        _world.Backend.Faults.Clear();
+
+        Assert.InRange(_world.Play(60, until: () => game.IsSignedIn), 12, 20);
+    }
+
+    [Fact]
+    public void Without_a_connection_the_game_starts_once_and_signs_in_when_there_is_one()
+    {
+        var isReachable = false;
+        using var game = new SignInWorld(_world, _world.Connection with { IsReachable = () => isReachable });
+
+        _world.Play(60);
+        Assert.Single(game.Loaded);
+        Assert.Equal(1, game.Syncs);
+        Assert.Equal(IDProviderType.anonymous, game.Get<IdentificationService>().ProviderType);
+
+        isReachable = true;
+        _world.Play(60, until: () => game.IsSignedIn);
+        Assert.Equal(IDProviderType.device, game.Get<IdentificationService>().ProviderType);
+        Assert.True(game.IsSignedIn);
+    }
+
+    [Fact]
+    public void A_failed_sign_in_is_repeated_four_times_while_play_goes_on()
+    {
+        _world.Backend.Faults.Answer(Login, HttpStatusCode.InternalServerError);
+        using var game = new SignInWorld(_world, _world.Connection);
+
+        _world.Play(90);
+
+        Assert.Equal(4, game.FailedLogins);
+        Assert.Single(game.Loaded);
+        Assert.Equal(1, game.Syncs);
+    }
+
+    [Theory]
+    [InlineData("1.34.264", true)]
+    [InlineData("1.33.300", false)]
+    public void Only_a_newer_version_of_the_game_stops_the_start(string version, bool isOutdated)
+    {
+        _world.Backend.Client.LastClientVersion = version;
+        using var game = new SignInWorld(_world, _world.Connection);
+
+        _world.Play(10, until: () => game.IsOutdated || game.Loaded.Count > 0);
+
+        Assert.Equal((isOutdated, !isOutdated), (game.IsOutdated, game.Loaded.Count > 0));
+    }
+
+    [Fact]
+    public void A_clock_that_runs_ahead_leads_to_no_endless_sign_in()
+    {
+        _world.Backend.Client.ClockOffset = TimeSpan.FromDays(400);
+        using var game = new SignInWorld(_world, _world.Connection);
+        var expirations = 0;
+        game.Signals.Subscribe<AuthenticationSignals.LoginTokenExpired>(() => expirations++);
+        _world.Play(10, until: () => game.Loaded.Count > 0);
+        game.Get<TimeService>().StartGame();
+        game.Signals.Fire(new TimeSignals.ForceUpdateRealTimeRequest(null));
+
+        _world.Play(40);
+
+        Assert.Equal(1, expirations);
+        Assert.True(game.IsSignedIn);
+        Assert.Equal(1, game.Syncs);
+    }
+}

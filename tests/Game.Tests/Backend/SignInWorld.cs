@@ -1,0 +1,121 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Settings;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Backend.Sync;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Storage;
+
+namespace Korvalith.Game.Tests.Backend;
+
+/// <summary>One machine on which the game starts: from the identification to the loaded progress.</summary>
+internal sealed class SignInWorld : IDisposable
+{
+    private readonly Composition _game;
+    private readonly FileDocuments _documents;
+
+    public SignInWorld(BackendWorld world, BackendConnection connection, UserKey? user = null, string? folder = null)
+    {
+        folder ??= world.NewFolder();
+        _documents = new FileDocuments(folder);
+        var composer = new Composer();
+        Signals = composer.Signals;
+        new GameDataInstaller(composer, new GameData { Startup = new StartupSettings() }).InstallBindings();
+        composer.Instance(connection);
+        composer.Instance(user ?? UserKey.CreateRandom());
+        composer.Instance(new GameConfig());
+        composer.InstanceAs<IDocuments>(_documents);
+        composer.InstanceAs<IPreferences>(new FilePreferences(Path.Combine(folder, "settings")));
+        composer.InstanceAs<IProgressChooser>(new Chooser(this));
+        composer.InstanceAs<ISocialPlatform>(new NoPlatform());
+        composer.Single<AuthHelper>();
+        composer.Single<PlayerModel>();
+        composer.SingleAs<INetworkDataService, StrovenixDataService>();
+        composer.SingleAs<ILocalDataSyncService, PreferencesLocalDataSync>();
+        composer.SingleAs<IAdvertisingDataService, AdvertisingDataService>();
+        composer.Single<GoogleIDProvider>();
+        composer.Single<DeviceIDProvider>();
+        composer.Single<AnonymousIDProvider>();
+        composer.Single<DummyIDProvider>();
+        composer.Single<CustomAuthProviderFactory>();
+        composer.Transient<RealTimeTimer>();
+        composer.Single<TimeService>(eager: true);
+        composer.Single<GameDataService>(eager: true);
+        composer.Single<NetworkController>(eager: true);
+        composer.Single<DataManager>(eager: true);
+        composer.Single<IdentificationService>(eager: true);
+        composer.Single<AuthenticationService>(eager: true);
+        composer.Single<AdsIDService>(eager: true);
+        composer.Single<DataSyncRule>(eager: true);
+        composer.Single<IdentificationRule>(eager: true);
+        composer.Single<AuthenticationRule>(eager: true);
+        composer.Single<AdsIDRule>(eager: true);
+        Signals.Declare<GameSignals.SecondPassed>(optional: true);
+        Signals.Declare<GameSignals.TimeTick>(optional: true);
+        PlayerStateInstaller.InstallBindings(composer);
+        Signals.Subscribe<ProgressSignals.LoadPlayerData>(signal => Loaded.Add(signal.PlayerData));
+        Signals.Subscribe<ProgressSignals.GameDataLoaded>(() => Syncs++);
+        Signals.Subscribe<ProgressSignals.GameDataFailed>(() => IsOutdated = true);
+        Signals.Subscribe<NetworkSignals.LoginToBackendFailed>(() => FailedLogins++);
+        Signals.Subscribe<ProgressSignals.SavePlayerData>(signal => signal.PlayerData.Timestamp = 1000 + signal.PlayerData.Version);
+        _game = composer.Start();
+    }
+
+    public SignalBus Signals { get; }
+
+    public List<PlayerData> Loaded { get; } = [];
+
+    public int Syncs { get; private set; }
+
+    public int FailedLogins { get; private set; }
+
+    public bool IsOutdated { get; private set; }
+
+    public (PlayerData Local, PlayerData Remote)? Choice { get; private set; }
+
+    public bool IsSignedIn => _game.Resolve<INetworkDataService>().IsAuthorizedReactiveProperty.CurrentValue;
+
+    public T Get<T>()
+        where T : notnull => _game.Resolve<T>();
+
+    public void Save()
+    {
+        Get<PlayerModel>().IncreaseVersion();
+        Get<DataManager>().SaveState(isLocalSave: false);
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _documents.Dispose();
+    }
+
+    private sealed class Chooser(SignInWorld world) : IProgressChooser
+    {
+        public void Choose(PlayerData local, PlayerData remote) => world.Choice = (local, remote);
+    }
+
+    private sealed class NoPlatform : ISocialPlatform
+    {
+        public bool IsAuthenticated => false;
+
+        public string UserId => "";
+
+        public string UserName => "";
+
+        public string IdToken => "";
+
+        public void Authenticate(Action<bool, string> callback) => callback(false, "nobody is signed in");
+
+        public void SignOut()
+        {
+        }
+
+        public void LoadAchievements(Action<SocialAchievement[]> callback) => callback([]);
+
+        public void ReportProgress(string achievementId, double progress, Action<bool> callback) => callback(false);
+    }
+}
