@@ -32,6 +32,7 @@ public static class InitialInstaller
 
     private static void InstallSignIn(Roster game)
     {
+        game.InstallSingle("AuthHelper");
         game.InstallEagerSingle("GoogleIDProvider");
         game.BindServiceToInterface("IAchievementsHandler", "GoogleAchievementsHandler");
         game.InstallEagerSingle("DeviceIDProvider", "AnonymousIDProvider", "DummyIDProvider");
