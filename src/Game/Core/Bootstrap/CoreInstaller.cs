@@ -136,6 +136,8 @@ public static class CoreInstaller
             "PrestigeCurrencyGeneratorsDataAdapter");
         game.InstallProduct("ManagerModel", "ChestModel", "PrestigeItemModel", "TemporaryEffectModel", "AvatarItemModel", "PrestigeCurrencyGeneratorModel");
         game.InstallSingle("ConcertHandlersFactory", "ConcertAnimationHandlersFactory");
+        game.InstallModel(
+            "ManagerBonusSource", "PrestigeBonusSource", "TemporaryEffectBonusSource", "InstrumentBonusSource", "AvatarBonusSource", "GameEventBonusSource");
     }
 
     private static void DeclareSignals(Roster game)

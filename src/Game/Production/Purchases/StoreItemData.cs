@@ -1,0 +1,34 @@
+using R3;
+
+namespace Korvalith.Game.Production.Purchases;
+
+public sealed partial class StoreService
+{
+    /// <summary>Something to buy: its price, and what the player gets for it. Who subscribes hears of every local purchase of the item.</summary>
+    public sealed class StoreItemData : Observable<StoreItemData>
+    {
+        private Subject<StoreItemData>? _purchases;
+
+        /// <summary>What is done, followed by the id of what it is done to; for real money the product's id in the platform's store.</summary>
+        public required string ItemId { get; init; }
+
+        public required PricePair Price { get; init; }
+
+        /// <summary>Consumables are kept and counted in the <see cref="PlayerInventory"/>.</summary>
+        public bool IsConsumable { get; init; }
+
+        public int MaxAmount { get; init; } = 1;
+
+        public Action? PayloadAction { get; init; }
+
+        public void PurchasePayload()
+        {
+            PayloadAction?.Invoke();
+            _purchases?.OnNext(this);
+        }
+
+        public override string ToString() => $"[StoreItemData Id={ItemId}, Price={Price}, Consumable={IsConsumable}]";
+
+        protected override IDisposable SubscribeCore(Observer<StoreItemData> observer) => (_purchases ??= new()).Subscribe(observer);
+    }
+}
