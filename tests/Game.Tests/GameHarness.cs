@@ -1,0 +1,194 @@
+using System.Numerics;
+using System.Reflection;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Json;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Tests.Core;
+using Korvalith.LocalServices.Backend;
+using R3;
+
+namespace Korvalith.Game.Tests;
+
+/// <summary>
+/// The real game without a window and without a network: every class that is installed, the shipped balance, and time that passes
+/// only when a test plays it.
+/// </summary>
+public sealed class GameHarness : IDisposable
+{
+    private const float Frame = 0.05f;
+
+    private readonly MemoryDocuments _documents;
+    private readonly MemoryPreferences _preferences;
+    private readonly Action<Composer>? _install;
+    private readonly RecordedLog _log = new();
+    private readonly Composition _composition;
+
+    /// <param name="change">Alters the shipped balance.</param>
+    /// <param name="install">Binds what a test brings along.</param>
+    public GameHarness(Action<GameData>? change = null, Action<Composer>? install = null)
+        : this(Shipped(change), new MemoryDocuments(), new MemoryPreferences(), default, install)
+    {
+    }
+
+    private GameHarness(GameData balance, MemoryDocuments documents, MemoryPreferences preferences, TimeSpan timeAway, Action<Composer>? install)
+    {
+        Balance = balance;
+        _documents = documents;
+        _preferences = preferences;
+        _install = install;
+        Wall = new WallClock(documents.LastWrite + timeAway);
+        Stage = new Stage(new Vector2(1125, 2436), Problems.Add, Wall);
+        Wall.Frames = Stage.Clock;
+        var composer = new Composer();
+        new GameDataInstaller(composer, balance).InstallBindings();
+        MainInstaller.InstallBindings(composer, debugSettings: null, typeof(StandInBackend).Assembly);
+        composer.Instance(Stage);
+        composer.Instance(new Scenes(Stage));
+        composer.Instance(new Templates());
+        composer.Instance(Device);
+        composer.InstanceAs<IDocuments>(documents);
+        composer.InstanceAs<IPreferences>(preferences);
+        composer.Instance(new UserKey(new byte[32]));
+        composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException("Tests have no network"), () => false));
+        composer.InstanceAs(DispatchProxy.Create<INetworkDataService, SilentBackend>());
+        composer.InstanceAs<IProgressChooser>(new NoChoice());
+        install?.Invoke(composer);
+        Signals = composer.Signals;
+        _composition = composer.Start(container => Stage.Persistent.SetInjector(container.Inject));
+    }
+
+    public GameData Balance { get; }
+
+    public Stage Stage { get; }
+
+    public Device Device { get; } = new("en", _ => { });
+
+    public SignalBus Signals { get; }
+
+    /// <summary>What went wrong inside the frame loop.</summary>
+    public List<Exception> Problems { get; } = [];
+
+    public IEnumerable<string> LoggedErrors => _log.Lines.Where(line => line.StartsWith("error", StringComparison.Ordinal));
+
+    private WallClock Wall { get; }
+
+    public T Get<T>()
+        where T : notnull => _composition.Resolve<T>();
+
+    /// <summary>Loads the progress, or begins a new game, and turns the game on.</summary>
+    public GameHarness Start()
+    {
+        Get<DataManager>().LoadPlayerData();
+        Play(4 * Frame);
+        Signals.Fire<GameSignals.StartGameSignal>();
+        Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        Signals.Fire<GameSignals.GameOnSignal>();
+        return this;
+    }
+
+    public void Play(double seconds) => Stage.Play(seconds, Frame);
+
+    /// <summary>Leaves the game and comes back after a while.</summary>
+    public void Leave(TimeSpan away)
+    {
+        Device.Pause(true);
+        Wall.Skipped += away;
+        Device.Pause(false);
+        Play(Frame);
+    }
+
+    /// <summary>Kills the program and starts it again from what it had saved.</summary>
+    public GameHarness Restart(TimeSpan timeAway = default)
+    {
+        Dispose();
+        return new GameHarness(Balance, _documents, _preferences, timeAway, _install).Start();
+    }
+
+    public void Dispose()
+    {
+        _documents.LastWrite = Wall.GetUtcNow();
+        _composition.Dispose();
+        Stage.Dispose();
+        _log.Dispose();
+    }
+
+    private static GameData Shipped(Action<GameData>? change)
+    {
+        var place = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!Directory.Exists(Path.Combine(place.FullName, "content", "balance")))
+        {
+            place = place.Parent!;
+        }
+
+        var balance = BalanceFiles.Read(Path.Combine(place.FullName, "content"));
+        change?.Invoke(balance);
+        return balance;
+    }
+
+    /// <summary>The date, which moves with the frames and with what is skipped between them.</summary>
+    private sealed class WallClock(DateTimeOffset start) : TimeProvider
+    {
+        public TimeProvider? Frames { get; set; }
+
+        public TimeSpan Skipped { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => start + Skipped + TimeSpan.FromTicks(Frames?.GetTimestamp() ?? 0);
+    }
+
+    private sealed class MemoryDocuments : IDocuments
+    {
+        private readonly Dictionary<string, string> _texts = [];
+
+        public DateTimeOffset LastWrite { get; set; } = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+        public IEnumerable<string> ReadCopies(string name) => _texts.TryGetValue(name, out var text) ? [text] : [];
+
+        public Task Write(string name, Func<string> text)
+        {
+            _texts[name] = text();
+            return Task.CompletedTask;
+        }
+
+        public void SetAside(string name)
+        {
+        }
+
+        public void Delete(string name) => _texts.Remove(name);
+    }
+
+    /// <summary>Without a backend there is nothing to choose between.</summary>
+    private sealed class NoChoice : IProgressChooser
+    {
+        public void Choose(PlayerData local, PlayerData remote) => throw new InvalidOperationException("There is only one progress");
+    }
+
+    /// <summary>Answers every request at once as a backend that can't be reached.</summary>
+    public class SilentBackend : DispatchProxy
+    {
+        private readonly ReactiveProperty<bool> _no = new();
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            if (method!.ReturnType != typeof(void))
+            {
+                return _no;
+            }
+
+            foreach (var callback in arguments!.OfType<Delegate>())
+            {
+                callback.DynamicInvoke([.. callback.Method.GetParameters().Select(parameter => Nothing(parameter.ParameterType))]);
+            }
+
+            return null;
+        }
+
+        private static object? Nothing(Type type) =>
+            type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : type.IsValueType ? Activator.CreateInstance(type) : null;
+    }
+}
