@@ -56,9 +56,9 @@ public sealed class GameHarness : IDisposable
         composer.InstanceAs<IPreferences>(preferences);
         composer.Instance(new UserKey(new byte[32]));
         composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException("Tests have no network"), () => false));
-        composer.InstanceAs(DispatchProxy.Create<INetworkDataService, SilentBackend>());
-        composer.InstanceAs<IProgressChooser>(new NoChoice());
+        composer.InstanceAs(DispatchProxy.Create<INetworkDataService, Silence>());
         install?.Invoke(composer);
+        KeepSilentFor(composer);
         Signals = composer.Signals;
         _composition = composer.Start(container => Stage.Persistent.SetInjector(container.Inject));
     }
@@ -131,6 +131,24 @@ public sealed class GameHarness : IDisposable
         return balance;
     }
 
+    /// <summary>The platform's services that only the program brings along do nothing here.</summary>
+    private static void KeepSilentFor(Composer composer)
+    {
+        var wanted = typeof(MainInstaller).Assembly.GetTypes()
+            .Where(composer.IsBound)
+            .SelectMany(type => type.GetConstructors())
+            .SelectMany(constructor => constructor.GetParameters())
+            .Where(parameter => !parameter.HasDefaultValue && parameter.ParameterType is { IsInterface: true, IsGenericType: false })
+            .Select(parameter => parameter.ParameterType)
+            .Where(service => service != typeof(IContainer) && !composer.IsBound(service))
+            .Distinct();
+        foreach (var service in wanted.ToArray())
+        {
+            typeof(Composer).GetMethod(nameof(Composer.InstanceAs))!.MakeGenericMethod(service)
+                .Invoke(composer, [DispatchProxy.Create(service, typeof(Silence))]);
+        }
+    }
+
     /// <summary>The date, which moves with the frames and with what is skipped between them.</summary>
     private sealed class WallClock(DateTimeOffset start) : TimeProvider
     {
@@ -162,33 +180,24 @@ public sealed class GameHarness : IDisposable
         public void Delete(string name) => _texts.Remove(name);
     }
 
-    /// <summary>Without a backend there is nothing to choose between.</summary>
-    private sealed class NoChoice : IProgressChooser
+    /// <summary>Answers every request at once, with nothing: a backend that can't be reached, a device that lacks a service.</summary>
+    public class Silence : DispatchProxy
     {
-        public void Choose(PlayerData local, PlayerData remote) => throw new InvalidOperationException("There is only one progress");
-    }
-
-    /// <summary>Answers every request at once as a backend that can't be reached.</summary>
-    public class SilentBackend : DispatchProxy
-    {
-        private readonly ReactiveProperty<bool> _no = new();
-
         protected override object? Invoke(MethodInfo? method, object?[]? arguments)
         {
-            if (method!.ReturnType != typeof(void))
-            {
-                return _no;
-            }
-
             foreach (var callback in arguments!.OfType<Delegate>())
             {
                 callback.DynamicInvoke([.. callback.Method.GetParameters().Select(parameter => Nothing(parameter.ParameterType))]);
             }
 
-            return null;
+            return Nothing(method!.ReturnType);
         }
 
         private static object? Nothing(Type type) =>
-            type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : type.IsValueType ? Activator.CreateInstance(type) : null;
+            type == typeof(void) ? null
+            : type == typeof(string) ? ""
+            : type == typeof(ReadOnlyReactiveProperty<bool>) ? new ReactiveProperty<bool>()
+            : type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0)
+            : type.IsValueType ? Activator.CreateInstance(type) : null;
     }
 }
