@@ -98,6 +98,30 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(1, game.Syncs);
     }
 
+    [Fact]
+    public void A_backend_out_of_order_does_not_cost_the_player_the_chosen_account()
+    {
+        var (user, folder) = (UserKey.CreateRandom(), _world.NewFolder());
+        using (var game = new SignInWorld(_world, _world.Connection, user, folder))
+        {
+            _world.Play(20, until: () => game.Loaded.Count > 0);
+            var device = game.Get<AuthenticationService>().LoginData.AccountId;
+            _world.Backend.Faults.Answer("/api/Account/OAuthLogin", HttpStatusCode.InternalServerError);
+            game.Signals.Fire<IdentificationSignals.SocialLoginRequest>();
+            _world.Play(5, until: () => game.FailedLogins > 0);
+
+            _world.Backend.Faults.Clear();
+            _world.Play(5);
+
+            Assert.Equal(IDProviderType.google, game.Get<IdentificationService>().ProviderType);
+            Assert.NotEqual(device, game.Get<AuthenticationService>().LoginData.AccountId);
+        }
+
+        using var next = new SignInWorld(_world, _world.Connection, user, folder);
+        _world.Play(20, until: () => next.Loaded.Count > 0);
+        Assert.Equal(IDProviderType.google, next.Get<IdentificationService>().ProviderType);
+    }
+
     [Theory]
     [InlineData("1.34.264", true)]
     [InlineData("1.33.300", false)]

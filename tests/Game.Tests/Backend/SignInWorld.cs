@@ -8,6 +8,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Storage;
+using Korvalith.LocalServices.Social;
 
 namespace Korvalith.Game.Tests.Backend;
 
@@ -21,16 +22,18 @@ internal sealed class SignInWorld : IDisposable
     {
         folder ??= world.NewFolder();
         _documents = new FileDocuments(folder);
+        user ??= UserKey.CreateRandom();
+        var preferences = new FilePreferences(Path.Combine(folder, "settings"));
         var composer = new Composer();
         Signals = composer.Signals;
         new GameDataInstaller(composer, new GameData { Startup = new StartupSettings() }).InstallBindings();
         composer.Instance(connection);
-        composer.Instance(user ?? UserKey.CreateRandom());
+        composer.Instance(user);
         composer.Instance(new GameConfig());
         composer.InstanceAs<IDocuments>(_documents);
-        composer.InstanceAs<IPreferences>(new FilePreferences(Path.Combine(folder, "settings")));
+        composer.InstanceAs<IPreferences>(preferences);
         composer.InstanceAs<IProgressChooser>(new Chooser(this));
-        composer.InstanceAs<ISocialPlatform>(new NoPlatform());
+        composer.InstanceAs<ISocialPlatform>(new LocalSocialPlatform(user, preferences));
         composer.Single<AuthHelper>();
         composer.Single<PlayerModel>();
         composer.SingleAs<INetworkDataService, StrovenixDataService>();
@@ -96,26 +99,5 @@ internal sealed class SignInWorld : IDisposable
     private sealed class Chooser(SignInWorld world) : IProgressChooser
     {
         public void Choose(PlayerData local, PlayerData remote) => world.Choice = (local, remote);
-    }
-
-    private sealed class NoPlatform : ISocialPlatform
-    {
-        public bool IsAuthenticated => false;
-
-        public string UserId => "";
-
-        public string UserName => "";
-
-        public string IdToken => "";
-
-        public void Authenticate(Action<bool, string> callback) => callback(false, "nobody is signed in");
-
-        public void SignOut()
-        {
-        }
-
-        public void LoadAchievements(Action<SocialAchievement[]> callback) => callback([]);
-
-        public void ReportProgress(string achievementId, double progress, Action<bool> callback) => callback(false);
     }
 }

@@ -5,7 +5,7 @@ using Korvalith.Game.Core.Signals;
 namespace Korvalith.Game.Backend.SignIn;
 
 /// <summary>Knows the player by the platform's games service.</summary>
-public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platform, IAchievementsHandler? achievements = null) : IIDProvider
+public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platform) : IIDProvider
 {
     public string? Token { get; private set; }
 
@@ -30,7 +30,6 @@ public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platfo
             {
                 Token = platform.IdToken;
                 UserID = new UserID(platform.UserId, platform.UserName);
-                achievements?.Initialize();
             }
 
             callback(succeeded);

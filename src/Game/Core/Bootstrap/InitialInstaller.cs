@@ -16,10 +16,8 @@ public static class InitialInstaller
     private static void DeclareSignals(Roster game)
     {
         game.DeclareSignals("AuthenticationSignals", "LoginTokenExpired");
-        game.DeclareSignals("IdentificationSignals", "Identified", "SocialLoginRequest?", "SocialLogoutRequest", "GenerateVerificationData");
-        game.DeclareSignals(
-            "NetworkSignals", "MessageReceivedSignal", "SendRequest", "InternetConnectionChangedSignal?", "Reconnect", "CloseConnectionSignal",
-            "LoginToBackendFailed", "NetworkErrorOccured?");
+        game.DeclareSignals("IdentificationSignals", "Identified?", "SocialLoginRequest?", "SocialLogoutRequest");
+        game.DeclareSignals("NetworkSignals", "LoginToBackendFailed", "NetworkErrorOccured?");
         game.DeclareSignals(
             "GameSignals", "PreloadingRequestSignal", "StartGameSignal?", "GameOnSignal", "GameQuit", "ShowSystemMessage", "GameplayException?",
             "GamePause", "BugReportActivityChanged");
@@ -34,7 +32,6 @@ public static class InitialInstaller
     {
         game.InstallSingle("AuthHelper");
         game.InstallEagerSingle("GoogleIDProvider");
-        game.BindServiceToInterface("IAchievementsHandler", "GoogleAchievementsHandler");
         game.InstallEagerSingle("DeviceIDProvider", "AnonymousIDProvider", "DummyIDProvider");
     }
 
@@ -44,7 +41,6 @@ public static class InitialInstaller
         game.BindServiceToInterface("INetworkDataService", "StrovenixDataService");
         game.BindServiceToInterface("ILocalDataSyncService", "PreferencesLocalDataSync");
         game.BindServiceToInterface("IProgressChooser", "ProgressChooser");
-        game.InstallEagerSingle("RequestsContainer");
         game.BindServiceToInterface("ILevelLoaderService", "LevelLoaderService");
         game.BindServiceToInterface("IAdvertisingDataService", "AdvertisingDataService");
         game.InstallModel(
@@ -52,7 +48,7 @@ public static class InitialInstaller
             "ConcertResetWindowPresenterInitializerFactory", "FreeChestViewInitializerFactory", "RunWheelAdsBehaviourFactory",
             "AdsWoFInitializerFactory", "AdsPhoneMarketingInitializerFactory", "MapGiftViewInitializerFactory");
         game.InstallService(
-            "BackendURLService", "GameDataService", "NetworkController", "DataManager", "IdentificationService", "AuthenticationService",
+            "GameDataService", "NetworkController", "DataManager", "IdentificationService", "AuthenticationService",
             "AdsIDService", "GameContext", "AudioResourcesService", "AudioService", "LocalizationService", "IndicationStatusService");
     }
 }

@@ -1,0 +1,24 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Settings;
+using Korvalith.Game.Backend.SignIn;
+using Korvalith.LocalServices.Backend;
+using Korvalith.LocalServices.Social;
+
+namespace Korvalith.LocalServices;
+
+/// <summary>Binds what a desktop has in place of servers and phone services.</summary>
+public static class LocalServicesInstaller
+{
+    /// <param name="composer">Takes the bindings.</param>
+    /// <param name="folder">The player's data folder.</param>
+    /// <param name="preferences">The stored settings, which may name a real backend.</param>
+    public static void InstallBindings(Composer composer, string folder, IPreferences preferences)
+    {
+        var key = UserKey.Open(Path.Combine(folder, "user.key"));
+        var standIn = new StandInBackend(Path.Combine(folder, "backend"), key);
+        composer.Instance(key);
+        composer.Instance(standIn.Receipts);
+        composer.Instance(BackendChoice.Connect(preferences, standIn));
+        composer.SingleAs<ISocialPlatform, LocalSocialPlatform>();
+    }
+}
