@@ -122,6 +122,23 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(IDProviderType.google, next.Get<IdentificationService>().ProviderType);
     }
 
+    [Fact]
+    public void The_progress_of_another_account_is_offered_even_if_it_is_shorter()
+    {
+        using var game = new SignInWorld(_world, _world.Connection);
+        _world.Play(20, until: () => game.Loaded.Count > 0);
+        game.Signals.Fire<IdentificationSignals.SocialLoginRequest>();
+        _world.Play(8);
+        Assert.Null(game.Choice);
+        game.Save();
+        _world.Play(1);
+
+        game.Signals.Fire<IdentificationSignals.SocialLogoutRequest>();
+        _world.Play(8);
+
+        Assert.Equal((1, 0), (game.Choice!.Value.Local.Version, game.Choice.Value.Remote.Version));
+    }
+
     [Theory]
     [InlineData("1.34.264", true)]
     [InlineData("1.33.300", false)]

@@ -96,7 +96,17 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         SaveState(isLocalSave: false);
     }
 
-    public void SaveIDProvider(IDProviderType type) => _storage.SaveInt32(SocialAuthKey, (int)type);
+    /// <summary>Another account may hold another game, which must not give way to this one unasked.</summary>
+    public void SaveIDProvider(IDProviderType type)
+    {
+        if (GetIDProvider(type) != type)
+        {
+            _isBackendKnown = false;
+            MarkBegunUnseen(true);
+        }
+
+        _storage.SaveInt32(SocialAuthKey, (int)type);
+    }
 
     public IDProviderType GetIDProvider(IDProviderType defaultType) => (IDProviderType)_storage.LoadInt32(SocialAuthKey, (int)defaultType);
 
