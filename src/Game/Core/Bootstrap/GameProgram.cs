@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Level;
 
 namespace Korvalith.Game.Core.Bootstrap;
 
@@ -8,7 +9,11 @@ public sealed class GameProgram(Stage stage, Func<Composer> compose) : IDisposab
 {
     private Composition? _composition;
 
-    public void Start() => _composition ??= compose().Start(container => stage.Persistent.SetInjector(container.Inject));
+    public void Start() => _composition ??= compose().Start(container =>
+    {
+        stage.Persistent.Children.Add(ViewCanvas.Build());
+        stage.Persistent.SetInjector(container.Inject);
+    });
 
     /// <summary>Gives a scene's components their collaborators; from then on they live.</summary>
     public void Serve(Node scene) =>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
+using Korvalith.Game.Ui.Level;
 
 namespace Korvalith.Game.Core.Bootstrap;
 
@@ -14,6 +15,7 @@ public static class GameScenes
         scenes.Add(Const.GameScene, () =>
         {
             var game = FullScreen(Const.GameScene, new GameDefaultInitializer());
+            game.Children.Add(GameLevel.Build());
             program.Serve(game);
             return game;
         });

@@ -16,7 +16,7 @@ public enum DisplayBonusType
 }
 
 /// <summary>Which way one kind of bonus is shown.</summary>
-public sealed class DisplayBonusData
+public class DisplayBonusData
 {
     public BonusTypes BonusType { get; set; }
     public DisplayBonusType DisplayType { get; set; }

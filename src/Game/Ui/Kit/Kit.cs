@@ -44,6 +44,14 @@ public static partial class Kit
         Components = { new Label { Text = text, Style = look.Style, Color = look.Color, Wrap = wrap, ShrinkToFit = true, Raycast = false } },
     };
 
+    /// <summary>A text over several lines, as high as it needs to be.</summary>
+    public static Node Paragraph(TextLook look, string key = "")
+    {
+        var paragraph = Text(look, key, wrap: true).Fitting(height: true);
+        paragraph.Need<Label>().ShrinkToFit = false;
+        return paragraph;
+    }
+
     public static Node Panel(Surface surface = Surface.Cream) => new(surface.ToString())
     {
         SizeDelta = new Vector2(600, 400),

@@ -1,20 +1,235 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
+using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Ui.Presentation;
 
 /// <summary>How the game presents things that several screens show.</summary>
 public sealed partial class ViewConfig
 {
-    public CustomButtonSettings ButtonSettings { get; } = new(Look.Normal, Look.Disabled, Look.Pressed, new Look(0, 0.3f), 1.05f, 0.08f, 0.25f);
+    private static readonly UpgradeCategories[] TapCategories = [UpgradeCategories.Studio, UpgradeCategories.Concert, UpgradeCategories.ConcertAndStudio];
 
-    /// <param name="MaterialNormal">The look at rest.</param>
-    /// <param name="MaterialDisabled">The look while clicks don't count.</param>
-    /// <param name="MaterialPressed">The look under the finger, and of a chosen tab.</param>
-    /// <param name="MaterialBlink">A flash of light.</param>
-    /// <param name="ScalePressed">How far a pop leaves the size at rest.</param>
-    /// <param name="TimePressed">Seconds of the pop on the press.</param>
-    /// <param name="TimeUnpressed">Seconds of the pop on the release.</param>
-    public sealed record CustomButtonSettings(
-        Look MaterialNormal, Look MaterialDisabled, Look MaterialPressed, Look MaterialBlink, float ScalePressed, float TimePressed, float TimeUnpressed);
+    public float ConcertExitButtonAppearDelay { get; init; } = 0.8f;
+
+    public AbilityFxDependency[] AbilityFxDependencies { get; init; } =
+    [
+        .. OnTaps(FXType.FXAbilitiBlueStar, BonusTypes.ProduceTalentPointsByTap),
+        .. OnTaps(FXType.FXPrestigeIcon, BonusTypes.ProducePrestigePointsByTap),
+        .. OnTaps(FXType.FXAbilitiSomeMoney, BonusTypes.ProduceCashOnTapByLastSongIncome),
+        .. OnTaps(FXType.FXAbilitiCircle, BonusTypes.CriticalHit),
+        .. OnTaps(FXType.FXAbilitiCircle, BonusTypes.CriticalHitModifier),
+        .. OnTaps(FXType.FXGlow, BonusTypes.IncomeTapMultiplier),
+    ];
+
+    /// <summary>The views that belong to the screen on which they were opened.</summary>
+    public string[] HideViewsOnChangeScreen { get; init; } = ["ManagerUpgradeWindowPresenter", "InstrumentUpgradePresenter"];
+
+    public SlotMachineItemView[] SlotMachineItemViews { get; init; } =
+    [
+        new("Cash", Art.Find("currency/Cash")),
+        new("Hard", Art.Find("currency/Hard")),
+        new("Talent", Art.Find("currency/Talent")),
+        new("Prestige", Art.Find("currency/Prestige")),
+        new("Ticket", Art.Find("currency/Ticket")),
+        new("Manager", Art.Find("tabs/Managers")),
+        new("Chest", Art.Find("Chests/rare")),
+    ];
+
+    public AvatarDefaultImage[] AvatarDefaultImages { get; init; } =
+    [
+        new(AvatarType.None, Art.Find("Managers/m1")),
+        new(AvatarType.MaleWhite, Art.Find("Managers/m1")),
+        new(AvatarType.FemaleWhite, Art.Find("Managers/m2")),
+        new(AvatarType.MaleBlack, Art.Find("Managers/m3")),
+        new(AvatarType.FemaleBlack, Art.Find("Managers/m4")),
+    ];
+
+    /// <summary>The first three places, everybody else, and the player's own row.</summary>
+    public Sprite?[] LeaderBoardBackgrounds { get; init; } =
+    [
+        Art.Find("ui/leaderboard_first"), Art.Find("ui/leaderboard_second"), Art.Find("ui/leaderboard_third"),
+        Art.Find("ui/leaderboard_other"), Art.Find("ui/leaderboard_me"),
+    ];
+
+    public Sprite?[] LeaderBoardRankCrowns { get; init; } = [Art.Find("ui/crown_1"), Art.Find("ui/crown_2"), Art.Find("ui/crown_3")];
+
+    public InstrumentBonusTierInfo[] InstrumentBonusTiers { get; init; } =
+    [
+        new(0, Art.Find("ui/star_empty"), Color.Hex("6B3F97")),
+        new(1, Art.Find("ui/tier_star_bronze"), Color.Hex("D98A52")),
+        new(2, Art.Find("ui/tier_star_silver"), Color.Hex("CAD5E6")),
+        new(3, Art.Find("ui/tier_star_gold"), Palette.Gold),
+        new(4, Art.Find("ui/tier_star_teal"), Palette.Teal),
+        new(5, Art.Find("ui/tier_star_coral"), Palette.Coral),
+        new(6, Art.Find("ui/tier_star_epic"), Palette.Of(RarityTypes.Epic)),
+    ];
+
+    public InstrumentTierInfo[] InstrumentTiers { get; init; } =
+    [
+        new(0, Art.Find("ui/instrument_tier_1")),
+        new(25, Art.Find("ui/instrument_tier_2")),
+        new(50, Art.Find("ui/instrument_tier_3")),
+        new(100, Art.Find("ui/instrument_tier_4")),
+        new(200, Art.Find("ui/instrument_tier_5")),
+        new(400, Art.Find("ui/instrument_tier_6")),
+    ];
+
+    public CurrencyInfo[] CurrencyConfig { get; init; } =
+    [
+        Looks(CurrencyType.Cash, Palette.Lime, "ui/card_lime", "Store/cash_3"),
+        Looks(CurrencyType.Hard, Palette.Gold, "ui/card_gold", "Store/hard_3"),
+        Looks(CurrencyType.Prestige, Color.Hex("FFB52E"), "ui/card_gold", "currency/Prestige"),
+        Looks(CurrencyType.Talent, Palette.Sky, "ui/card", "currency/Talent"),
+        Looks(CurrencyType.Inspiration, Palette.Teal, "ui/card", "currency/Inspiration"),
+        Looks(CurrencyType.Hype, Palette.Coral, "ui/card", "currency/Hype"),
+        Looks(CurrencyType.Ticket, Palette.Coral, "ui/card", "Store/ticket_3"),
+        Looks(CurrencyType.STDisk, Color.Hex("B45CFF"), "ui/card", "Store/disk_3"),
+        Looks(CurrencyType.Gems, Palette.Teal, "ui/card", "currency/Gems"),
+        Looks(CurrencyType.Fans, Palette.Coral, "ui/card", "currency/Fans"),
+        Looks(CurrencyType.Creds, Palette.Sky, "ui/card", "currency/Creds"),
+        Looks(CurrencyType.Real, Palette.Lime, "ui/card_lime", "currency/Real"),
+    ];
+
+    public RarityIcon[] ManagerRarityBackgrounds { get; init; } = ByRarity("Rarity/card");
+
+    public RarityIcon[] ManagerRarityMini { get; init; } = ByRarity("Rarity/mark");
+
+    public RarityIcon[] ManagerRarityFullBackgrounds { get; init; } = ByRarity("Rarity/full");
+
+    public RarityIcon[] RaritySmallIcons { get; init; } = ByRarity("Rarity/mark");
+
+    public RarityIcon[] RarityBackgrounds { get; init; } = ByRarity("Rarity/back");
+
+    public RarityIcon[] AvatarItemRarityBackgrounds { get; init; } = ByRarity("Rarity/back");
+
+    public CustomButtonSettings ButtonSettings { get; init; } = new(Look.Normal, Look.Disabled, Look.Pressed, new Look(0, 0.3f), 1.05f, 0.08f, 0.25f);
+
+    public Sprite? BlueFilledImage { get; init; } = Art.Find("ui/progress_fill_sky");
+
+    public Sprite? BlueArrowImage { get; init; } = Art.Find("ui/arrow_up_blue");
+
+    public Sprite? GreenArrowImage { get; init; } = Art.Find("ui/arrow_up_green");
+
+    public Sprite? GreenFilledImage { get; init; } = Art.Find("ui/progress_fill_lime");
+
+    public BulbIcon[] BulbIcons { get; init; } = [new(Art.Find("ui/bulb_off"), Art.Find("ui/bulb_on"))];
+
+    /// <summary>In the order of the studios.</summary>
+    public Sprite?[] Studios { get; init; } = [Art.Find("backgrounds/garage"), Art.Find("backgrounds/loft"), Art.Find("backgrounds/pro_studio")];
+
+    public string[] StorylineQuestIconIds { get; init; } = ["microphone", "vinyl_black", "vinyl_gold", "vinyl_platinum", "vinyl_diamond"];
+
+    public Sprite? ConcertLevel_Empty { get; init; } = Art.Find("ui/level_empty");
+
+    public Sprite? ConcertLevel_Passed { get; init; } = Art.Find("ui/level_passed");
+
+    public Sprite? GiftDays_Passed { get; init; } = Art.Find("ui/level_passed");
+
+    public Sprite? ConcertLevel_Failed { get; init; } = Art.Find("ui/level_failed");
+
+    public Sprite? ConcertLevel_LastEmpty { get; init; } = Art.Find("ui/level_last_empty");
+
+    public Sprite? ConcertLevel_LastPassed { get; init; } = Art.Find("ui/level_last_passed");
+
+    public Sprite? GiftDays_LastPassed { get; init; } = Art.Find("ui/level_last_passed");
+
+    public Sprite? ConcertLevel_LastFailed { get; init; } = Art.Find("ui/level_last_failed");
+
+    public Sprite? AchievementCollected { get; init; } = Art.Find("ui/achievement_collected");
+
+    public Sprite? AchievementUncollected { get; init; } = Art.Find("ui/achievement_uncollected");
+
+    public Sprite? OrangeProgressCircleImage { get; init; } = Art.Find("ui/ring_orange");
+
+    public Sprite? GreenProgressCircleImage { get; init; } = Art.Find("ui/ring_green");
+
+    public Sprite? ActiveProgressCircleImage { get; init; } = Art.Find("ui/ring_active");
+
+    public Sprite? InactiveProgressCircleImage { get; init; } = Art.Find("ui/ring_inactive");
+
+    public AfterPurchaseElement[] AfterPurchaseElements { get; init; } =
+    [
+        .. from currency in new[] { CurrencyType.Cash, CurrencyType.Hard, CurrencyType.Talent, CurrencyType.Prestige, CurrencyType.Ticket, CurrencyType.STDisk }
+           from source in new[] { SourceType.RealShop, SourceType.LocalShop, SourceType.Shop, SourceType.GameOffer }
+           select new AfterPurchaseElement(currency, source, $"afterPurchase{currency}Description", $"afterPurchase{currency}Title"),
+    ];
+
+    public EffectValueIcon[] EffectValueIcons { get; init; } =
+    [
+        .. from effect in new[] { "cash", "fans", "hype", "inspiration", "prestige", "speed", "time", "upgrade" }
+           select new EffectValueIcon(effect, Art.Find($"Abilities/{effect}")),
+    ];
+
+    /// <summary>Those with a colour and picture of their own first, then one of every other kind for the way its value is written.</summary>
+    public DisplayBonusData[] DisplayBonusDatas { get; init; } =
+    [
+        Bonus(BonusTypes.IncomeMultiplier, UpgradeCategories.Instruments, "instrumentIncomeBonusFlying", Palette.Teal, "currency/Inspiration"),
+        Bonus(BonusTypes.IncomeMultiplier, UpgradeCategories.AllManagers, "managersIncomeBonusFlying", Palette.Gold, "tabs/Managers"),
+        Bonus(BonusTypes.IncomeMultiplier, UpgradeCategories.Song, "songIncomeBonusFlying", Palette.Lime, "currency/Cash"),
+        Bonus(BonusTypes.IncomeTapMultiplier, UpgradeCategories.Instruments, "tapPowerBonusFlying", Palette.Coral, "ui/hand"),
+        Bonus(BonusTypes.IncomeTapMultiplier, UpgradeCategories.Studio, "tapPowerBonusFlying", Palette.Coral, "ui/hand"),
+        Bonus(BonusTypes.IncomeTapMultiplier, UpgradeCategories.Concert, "tapPowerBonusFlying", Palette.Coral, "ui/hand"),
+        .. from type in Enum.GetValues<BonusTypes>()
+           select new DisplayBonusData { BonusType = type, DisplayType = WayToWrite(type) },
+    ];
+
+    public QuestNotificationData[] QuestNotificationDatas { get; init; } =
+    [
+        new(QuestNotificationType.NewAvailable, Art.Find("ui/badge_alert"), "cityQuestsNewBubble"),
+        new(QuestNotificationType.Completed, Art.Find("ui/check"), "cityQuestDoneBubble"),
+    ];
+
+    public StoryComicsData[] StoryComicsDatas { get; init; } = [];
+
+    public Sprite? InactiveTapImage { get; init; } = Art.Find("ui/tab");
+
+    public Sprite? ActiveTabImage { get; init; } = Art.Find("ui/tab_active");
+
+    public Sprite? QuontoOnAChair { get; init; } = Art.Find("Tutorial/quonto");
+
+    public Sprite? QuontoWithCase { get; init; } = Art.Find("Tutorial/quonto");
+
+    public Sprite? DarkManagerBack { get; init; } = Art.Find("Rarity/card_back");
+
+    public Sprite? TimerImage { get; init; } = Art.Find("ui/timer");
+
+    public Sprite? AdsImage { get; init; } = Art.Find("ui/ads");
+
+    public CurrencyInfo? GetCurrencyInfo(CurrencyType currencyType) => Array.Find(CurrencyConfig, info => info.Currency == currencyType);
+
+    public Sprite? GetImageForCurrency(CurrencyType currency) => GetCurrencyInfo(currency)?.CurrencyIcon;
+
+    public Color GetCurrencyColor(CurrencyType currency) => GetCurrencyInfo(currency)?.Color ?? Color.White;
+
+    private static IEnumerable<AbilityFxDependency> OnTaps(FXType effect, BonusTypes bonus) =>
+        TapCategories.Select(category => new AbilityFxDependency(effect, category, bonus));
+
+    private static CurrencyInfo Looks(CurrencyType currency, Color color, string background, string pile) =>
+        new(currency, Art.Of(currency), Art.Find(background), color, $"<sprite name={currency}>", Art.Find(pile));
+
+    private static RarityIcon[] ByRarity(string path) =>
+        [.. Enum.GetValues<RarityTypes>().Select(rarity => new RarityIcon(rarity, Art.Find($"{path}_{rarity}")))];
+
+    private static DisplayBonusData Bonus(BonusTypes type, UpgradeCategories category, string flyingTextKey, Color color, string icon) => new()
+    {
+        BonusType = type,
+        UpgradeCategory = category,
+        DisplayType = WayToWrite(type),
+        FlyingTextKey = flyingTextKey,
+        Color = color,
+        Icon = Art.Find(icon),
+    };
+
+    private static DisplayBonusType WayToWrite(BonusTypes type) => type switch
+    {
+        BonusTypes.AutomateCollection or BonusTypes.ManagerSlotUnlock or BonusTypes.IncreaseMaxTickets or BonusTypes.ChangeTargetValue
+            or BonusTypes.ChangeDuration or BonusTypes.GenerateCurrency or BonusTypes.ProduceTalentPointsByTap or BonusTypes.ProducePrestigePointsByTap
+            => DisplayBonusType.NoFormatting,
+        BonusTypes.UpgradeCostDecrease or BonusTypes.HarvestTimeDecrease or BonusTypes.RechargeTimeDecrease or BonusTypes.IncomeMultiplierDecrease
+            or BonusTypes.UpgradeCostDecreaseEveryLvl_100 or BonusTypes.DecreaseCategoryBonusEffect
+            => DisplayBonusType.RevertValueThatLessOne,
+        BonusTypes.ChanceToGetTicket or BonusTypes.IncreaseChanceToGetHardCurrency or BonusTypes.CriticalHit or BonusTypes.MoneyBack
+            => DisplayBonusType.ConvertToPercent,
+        _ => DisplayBonusType.OneHundredOffset,
+    };
 }

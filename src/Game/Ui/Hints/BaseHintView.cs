@@ -1,0 +1,65 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Game.Ui.Animations;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Ui.Hints;
+
+/// <summary>A bubble that explains something and goes at the player's next touch, wherever that falls.</summary>
+[AttributeViewType(ViewType.Hint)]
+public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
+{
+    private const float ScreenRim = 0.02f;
+
+    private IViewController _viewController = null!;
+    private IDisposable? _tapStream;
+
+    public override ViewLayer ViewLayer => ViewLayer.Hint;
+
+    [Inject]
+    public void Constrtuct(IViewController viewController) => _viewController = viewController;
+
+    public override void Show()
+    {
+        _tapStream?.Dispose();
+        _tapStream = Observable.EveryUpdate().Where(this, static (_, hint) => hint.Stage.Pointers.Released).Take(1)
+            .Subscribe(this, static (_, hint) => hint._viewController.HideView(hint));
+        base.Show();
+    }
+
+    public override void Hide()
+    {
+        _tapStream?.Dispose();
+        base.Hide();
+    }
+
+    protected override void InitializeAnimation()
+    {
+        var canvasGroup = Node.Need<CanvasGroup>();
+        canvasGroup.Alpha = 0;
+        Animation = new FadeViewAnimation(canvasGroup);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _tapStream?.Dispose();
+    }
+
+    /// <summary>Moves a bubble sideways until all of it can be read; its tail stays at the target.</summary>
+    protected void KeepOnScreen(Engine.Scene.Node bubble)
+    {
+        var screen = Stage.Screen;
+        var area = screen.GetScreenRect(bubble);
+        var rim = screen.Width * ScreenRim;
+        var way = Math.Max(0, rim - area.X) - Math.Max(0, area.Right + rim - screen.Width);
+        bubble.WorldPosition += screen.ToWorld(new(way, 0)) - screen.ToWorld(default);
+    }
+}
+
+/// <summary>A hint that is filled when it is shown.</summary>
+public abstract class BaseHintViewWithInput<TViewInput> : BaseHintView, IViewWithInput<TViewInput>
+{
+    public virtual void Show(TViewInput data) => Show();
+}

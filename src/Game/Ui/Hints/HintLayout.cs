@@ -1,0 +1,54 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+
+namespace Korvalith.Game.Ui.Hints;
+
+internal enum HintSide
+{
+    Above,
+    Below,
+    Left,
+}
+
+/// <summary>Builds the bubbles of the hints. Their root is a point on the target, and the bubble grows away from it with its text.</summary>
+internal static class HintLayout
+{
+    private const float Width = 640;
+
+    // From the target's middle to the tip of the tail.
+    private const float Gap = 44;
+
+    private const float TailLength = 40;
+
+    public static Node Text(HintSide side, out (Node Bubble, Node Tail, LocalizationText Title, LocalizationText Description) parts)
+    {
+        var root = Bubble(
+            side,
+            out parts.Bubble,
+            out parts.Tail,
+            Kit.Paragraph(TextLook.Name.Left.In(Palette.Gold)).Out(out parts.Title),
+            Kit.Paragraph(TextLook.BodyOnDark.Left).Out(out parts.Description));
+        return root;
+    }
+
+    public static Node Bubble(HintSide side, out Node bubble, out Node tail, params ReadOnlySpan<Node> texts)
+    {
+        var (away, turn) = side switch
+        {
+            HintSide.Above => (Vector2.UnitY, 0),
+            HintSide.Below => (-Vector2.UnitY, 180),
+            _ => (-Vector2.UnitX, 90),
+        };
+        bubble = Kit.Picture("ui/tooltip").Named("Bubble").Sized(Width, 140).With(
+            new ColumnLayout { Padding = new Borders(38, 40, 38, 32), Spacing = 8, Stretch = true },
+            new FitContent { Height = true }).Holding(texts);
+        bubble.Pivot = (Vector2.One - away) / 2;
+        bubble.AnchoredPosition = away * (Gap + TailLength);
+        tail = Kit.Picture("ui/tooltip_tail").Named("Tail").Center(away.X * (Gap + (TailLength / 2)), away.Y * (Gap + (TailLength / 2)));
+        tail.LocalEuler = new Vector3(0, 0, turn);
+        return new Node("Hint") { SizeDelta = Vector2.Zero, Children = { bubble, tail }, Components = { new CanvasGroup { BlocksInput = false } } };
+    }
+}

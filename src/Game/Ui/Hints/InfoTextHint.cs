@@ -1,0 +1,28 @@
+using System.Numerics;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Ui.Hints;
+
+/// <summary>One formatted line above a place.</summary>
+public sealed class InfoTextHint : BaseHintViewWithInput<InfoTextHint.Data>
+{
+    private Node _bubble = null!;
+    private LocalizationText _info = null!;
+
+    public override void Show(Data data)
+    {
+        Node.WorldPosition = data.Position;
+        _info.SetFormat(data.LocalizationId, data.Params);
+        Show();
+        _bubble.AnchoredPosition = _bubble.AnchoredPosition with { X = 0 };
+        KeepOnScreen(_bubble);
+    }
+
+    [Template]
+    private static Node Template() => HintLayout.Bubble(HintSide.Above, out var bubble, out _, Kit.Paragraph(TextLook.BodyOnDark).Out(out LocalizationText info))
+        .With(new InfoTextHint { _bubble = bubble, _info = info });
+
+    public sealed record Data(string LocalizationId, object[] Params, Vector3 Position);
+}

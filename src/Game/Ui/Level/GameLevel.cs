@@ -1,0 +1,116 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Buttons;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Hints;
+using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Screens;
+using Korvalith.Game.Ui.Toggles;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Ui.Level;
+
+/// <summary>
+/// The frame of the game level: the main screens between the counters above and the tabs below. Features fill it with templates in these folders:
+/// a screen's own, the counters' and those of the round buttons on either side.
+/// </summary>
+public static class GameLevel
+{
+    public const string ScreensFolder = "Prefabs/Screens";
+    public const string CountersFolder = "Prefabs/Counters";
+    public const string LeftButtonsFolder = "Prefabs/TopButtons/Left";
+    public const string RightButtonsFolder = "Prefabs/TopButtons/Right";
+
+    /// <summary>What the panels cover of every screen.</summary>
+    public const float TopPanelHeight = 130;
+
+    /// <inheritdoc cref="TopPanelHeight"/>
+    public const float BottomPanelHeight = 190;
+
+    private static readonly ScreenType[] Tabs =
+        [ScreenType.Shop, ScreenType.Managers, ScreenType.City, ScreenType.Studio, ScreenType.Concert, ScreenType.Road, ScreenType.Rewards];
+
+    public static Node Build() => new("Canvas")
+    {
+        Components = { new CanvasScaler(), new CanvasView() },
+        Children =
+        {
+            new Node("Screens").Fill().Holding([.. Enum.GetValues<ScreenType>().Select(Screen)]),
+            new Node("Panels")
+            {
+                Components = { new Canvas { OverrideSorting = true, Order = UiOrder.Panels } },
+                Children = { new Node("SafeArea") { Components = { new SafeAreaView() }, Children = { TopPanel(), TopButtons(), BottomPanel() } }.Fill() },
+            }.Fill(),
+        },
+    };
+
+    private static Node Screen(ScreenType type) => new Node(type.ToString())
+    {
+        Components = { new GameScreenView(type), new TemplateSlot($"{ScreensFolder}/{type}") },
+    }.Fill();
+
+    private static Node TopPanel() => new Node("TopPanel")
+    {
+        Components = { new TopUIPanelView() },
+        Children =
+        {
+            Kit.Row(34).Named("Counters").Fill(20, 14, 20, 14).With(new TemplateSlot(CountersFolder)),
+        },
+    }.AcrossTop(TopPanelHeight);
+
+    private static Node TopButtons()
+    {
+        var left = Kit.Column(18).Named("Left").Sized(130, 900).TopLeft(18).With(new TemplateSlot(LeftButtonsFolder));
+        var right = Kit.Column(18).Named("Right").Sized(130, 900).TopRight(18).With(new TemplateSlot(RightButtonsFolder));
+        return new Node("TopButtons")
+        {
+            Components = { new GameScreenView(ScreenType.Studio), new TopButtonsWindowPresenter(left, right) },
+            Children = { left, right },
+        }.AcrossTop(900, TopPanelHeight + 16);
+    }
+
+    private static Node BottomPanel() => Kit.Picture("ui/tab_bar").Named("BottomPanel").AcrossBottom(BottomPanelHeight).With(new BottomUIPanelView()).Holding(
+        new Node("Tabs")
+        {
+            Components = { new RowLayout { Stretch = true }, new ToggleButtonsGroup() },
+            Children = { Tabs.Select(Tab) },
+        }.Fill(8, 0, 8, 0));
+
+    private static Node Tab(ScreenType type)
+    {
+        var slab = Kit.Picture("ui/tab").Named("Slab").Fill().Out(out Image back).Holding(Kit.Icon($"tabs/{type}", 104).Center().Out(out Node icon));
+        return new Node(type.ToString())
+        {
+            Components =
+            {
+                new TouchArea(),
+                new LayoutElement { Flexible = Vector2.UnitX },
+                new CustomButton { Slab = slab },
+                new SelectScreenCommand(type),
+                new TabScreenButtonGraphicCommand
+                {
+                    IconTransform = icon,
+                    Back = back,
+                    LockedButton = Lock().Out(out Node locked),
+                    SelectedScaleDelta = 90,
+                    SelectedIconDeltaPosition = new Vector2(0, 14),
+                    SelectedIconTargetSize = new Vector2(140),
+                },
+            },
+            Children = { slab, locked },
+        };
+    }
+
+    private static Node Lock() => new Node("Lock")
+    {
+        Components =
+        {
+            new TouchArea(),
+            new Engine.Ui.Button(),
+            new TextHintButtonCommand { TitleKey = "tabLockedName", DescriptionKey = "tabLockedDescription" },
+        },
+        Children = { Kit.Icon("ui/lock", 64).BottomRight(10, 12) },
+    }.Fill();
+}
