@@ -5,8 +5,10 @@ using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Desktop.Gallery;
@@ -20,20 +22,39 @@ internal static class KitStage
         stage.Root.Children.Add(new Node("Page") { Components = { new Image { Color = Palette.Plum } } }.Fill().Holding(content));
     }
 
+    /// <summary>The game level and the canvas of the views, as features fill them.</summary>
+    public static IContainer ShowLevel(Stage stage)
+    {
+        var game = Compose(stage);
+        stage.Persistent.SetInjector(game.Inject);
+        stage.Persistent.Children.Add(ViewCanvas.Build());
+        var scene = new Node("Game").Fill();
+        scene.SetInjector(game.Inject);
+        stage.Root.Children.Add(scene);
+        scene.Children.Add(GameLevel.Build());
+        return game;
+    }
+
     private static Composition Compose(Stage stage)
     {
         var composer = new Composer();
         composer.Instance(stage);
-        composer.Instance(new Templates());
+        composer.Instance(new Templates().AddAllOf(typeof(Kit).Assembly));
         composer.Instance(new GameData());
         composer.InstanceAs<PoolSettings[]>([]);
         composer.Single<ViewConfig>();
         composer.Single<LocalizationRegistry>();
         composer.Single<LocalizationService>();
-        composer.Single<ViewFactory>();
+        composer.Single<ViewFactory>(eager: true);
+        composer.Single<HintHandler>();
         composer.Single<WindowHandler>();
         composer.Single<ViewController>();
+        composer.Single<GameScreenManager>(eager: true);
         composer.Declare<LocalizationSignals.LanguageChanged>(optional: true);
+        composer.Declare<SignalsToView.SelectScreenRequest>();
+        composer.Declare<ViewSignals.AddHolder>();
+        composer.Declare<ViewSignals.Shown>(optional: true);
+        composer.Declare<ViewSignals.Hidden>(optional: true);
         return composer.Start();
     }
 }

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -14,6 +16,10 @@ public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
 
     private IViewController _viewController = null!;
     private IDisposable? _tapStream;
+    private Vector2 _bubblePlace;
+
+    /// <summary>What is kept on the screen; the hint's own node is a point on its target.</summary>
+    public Node Bubble { get; init; } = null!;
 
     public override ViewLayer ViewLayer => ViewLayer.Hint;
 
@@ -36,6 +42,7 @@ public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
 
     protected override void InitializeAnimation()
     {
+        _bubblePlace = Bubble.AnchoredPosition;
         var canvasGroup = Node.Need<CanvasGroup>();
         canvasGroup.Alpha = 0;
         Animation = new FadeViewAnimation(canvasGroup);
@@ -47,14 +54,15 @@ public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
         _tapStream?.Dispose();
     }
 
-    /// <summary>Moves a bubble sideways until all of it can be read; its tail stays at the target.</summary>
-    protected void KeepOnScreen(Engine.Scene.Node bubble)
+    /// <summary>Moves the bubble sideways until all of it can be read; its tail stays at the target.</summary>
+    protected void KeepOnScreen()
     {
+        Bubble.AnchoredPosition = _bubblePlace;
         var screen = Stage.Screen;
-        var area = screen.GetScreenRect(bubble);
+        var area = screen.GetScreenRect(Bubble);
         var rim = screen.Width * ScreenRim;
         var way = Math.Max(0, rim - area.X) - Math.Max(0, area.Right + rim - screen.Width);
-        bubble.WorldPosition += screen.ToWorld(new(way, 0)) - screen.ToWorld(default);
+        Bubble.WorldPosition += screen.ToWorld(new Vector2(way, 0)) - screen.ToWorld(Vector2.Zero);
     }
 }
 

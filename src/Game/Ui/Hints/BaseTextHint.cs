@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 
 namespace Korvalith.Game.Ui.Hints;
@@ -8,8 +7,6 @@ namespace Korvalith.Game.Ui.Hints;
 /// <summary>A title and a description, by default the ones that belong to the subject.</summary>
 public abstract class BaseTextHint : BaseHintViewWithInput<BaseTextHint.Data>
 {
-    public Node Bubble { get; init; } = null!;
-
     public LocalizationText Title { get; init; } = null!;
 
     public LocalizationText Description { get; init; } = null!;
@@ -23,8 +20,7 @@ public abstract class BaseTextHint : BaseHintViewWithInput<BaseTextHint.Data>
         Title.SetWrapping(data.TitleWrapping ?? true);
         Description.SetTextAlignment(data.DescriptionAlignmentOptions ?? TextAlign.Left);
         Show();
-        Bubble.AnchoredPosition = Bubble.AnchoredPosition with { X = 0 };
-        KeepOnScreen(Bubble);
+        KeepOnScreen();
     }
 
     private static string KeyOf(string? chosen, TextHintType subject, string part) => string.IsNullOrEmpty(chosen) ? $"{subject}{part}" : chosen;

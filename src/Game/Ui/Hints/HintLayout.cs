@@ -16,17 +16,19 @@ internal enum HintSide
 /// <summary>Builds the bubbles of the hints. Their root is a point on the target, and the bubble grows away from it with its text.</summary>
 internal static class HintLayout
 {
-    private const float Width = 640;
-
     // From the target's middle to the tip of the tail.
     private const float Gap = 44;
 
-    private const float TailLength = 40;
+    private const float TailLength = 36;
+
+    // Its broad end covers the bubble's outline.
+    private const float TailPlace = Gap + 24;
 
     public static Node Text(HintSide side, out (Node Bubble, Node Tail, LocalizationText Title, LocalizationText Description) parts)
     {
         var root = Bubble(
             side,
+            640,
             out parts.Bubble,
             out parts.Tail,
             Kit.Paragraph(TextLook.Name.Left.In(Palette.Gold)).Out(out parts.Title),
@@ -34,20 +36,20 @@ internal static class HintLayout
         return root;
     }
 
-    public static Node Bubble(HintSide side, out Node bubble, out Node tail, params ReadOnlySpan<Node> texts)
+    public static Node Bubble(HintSide side, float width, out Node bubble, out Node tail, params ReadOnlySpan<Node> texts)
     {
-        var (away, turn) = side switch
+        var (away, picture, turn) = side switch
         {
-            HintSide.Above => (Vector2.UnitY, 0),
-            HintSide.Below => (-Vector2.UnitY, 180),
-            _ => (-Vector2.UnitX, 90),
+            HintSide.Above => (Vector2.UnitY, "ui/tooltip_tail", 0),
+            HintSide.Below => (-Vector2.UnitY, "ui/tooltip_tail_up", 0),
+            _ => (-Vector2.UnitX, "ui/tooltip_tail_up", -90),
         };
-        bubble = Kit.Picture("ui/tooltip").Named("Bubble").Sized(Width, 140).With(
+        bubble = Kit.Picture("ui/tooltip").Named("Bubble").Sized(width, 140).With(
             new ColumnLayout { Padding = new Borders(38, 40, 38, 32), Spacing = 8, Stretch = true },
             new FitContent { Height = true }).Holding(texts);
         bubble.Pivot = (Vector2.One - away) / 2;
         bubble.AnchoredPosition = away * (Gap + TailLength);
-        tail = Kit.Picture("ui/tooltip_tail").Named("Tail").Center(away.X * (Gap + (TailLength / 2)), away.Y * (Gap + (TailLength / 2)));
+        tail = Kit.Picture(picture).Named("Tail").Center(away.X * TailPlace, away.Y * TailPlace);
         tail.LocalEuler = new Vector3(0, 0, turn);
         return new Node("Hint") { SizeDelta = Vector2.Zero, Children = { bubble, tail }, Components = { new CanvasGroup { BlocksInput = false } } };
     }

@@ -8,7 +8,6 @@ namespace Korvalith.Game.Ui.Hints;
 /// <summary>One formatted line above a place.</summary>
 public sealed class InfoTextHint : BaseHintViewWithInput<InfoTextHint.Data>
 {
-    private Node _bubble = null!;
     private LocalizationText _info = null!;
 
     public override void Show(Data data)
@@ -16,13 +15,12 @@ public sealed class InfoTextHint : BaseHintViewWithInput<InfoTextHint.Data>
         Node.WorldPosition = data.Position;
         _info.SetFormat(data.LocalizationId, data.Params);
         Show();
-        _bubble.AnchoredPosition = _bubble.AnchoredPosition with { X = 0 };
-        KeepOnScreen(_bubble);
+        KeepOnScreen();
     }
 
     [Template]
-    private static Node Template() => HintLayout.Bubble(HintSide.Above, out var bubble, out _, Kit.Paragraph(TextLook.BodyOnDark).Out(out LocalizationText info))
-        .With(new InfoTextHint { _bubble = bubble, _info = info });
+    private static Node Template() => HintLayout.Bubble(HintSide.Above, 460, out var bubble, out _, Kit.Paragraph(TextLook.BodyOnDark).Out(out LocalizationText info))
+        .With(new InfoTextHint { Bubble = bubble, _info = info });
 
     public sealed record Data(string LocalizationId, object[] Params, Vector3 Position);
 }

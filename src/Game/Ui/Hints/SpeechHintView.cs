@@ -14,7 +14,6 @@ public sealed class SpeechHintView : BaseHintViewWithInput<SpeechHintView.Data>
     private static readonly Vector3 MirrorXScale = new(-1, 1, 1);
 
     private LocalizationText _title = null!;
-    private Node _holder = null!;
     private Vector3 _originalPosition;
 
     public override void Show(Data data)
@@ -23,15 +22,15 @@ public sealed class SpeechHintView : BaseHintViewWithInput<SpeechHintView.Data>
         _title.Id = data.TextId;
 
         // The text is mirrored twice and so stays readable.
-        _title.Node.LocalScale = _holder.LocalScale = data.IsLeft ? MirrorXScale : NormalScale;
-        _holder.LocalPosition = _originalPosition with { X = data.IsLeft ? -_originalPosition.X : _originalPosition.X };
+        _title.Node.LocalScale = Bubble.LocalScale = data.IsLeft ? MirrorXScale : NormalScale;
+        Bubble.LocalPosition = _originalPosition with { X = data.IsLeft ? -_originalPosition.X : _originalPosition.X };
         Show();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _originalPosition = _holder.LocalPosition;
+        _originalPosition = Bubble.LocalPosition;
     }
 
     [Template]
@@ -42,7 +41,7 @@ public sealed class SpeechHintView : BaseHintViewWithInput<SpeechHintView.Data>
             .Holding(Kit.Paragraph(TextLook.Body).Out(out LocalizationText title));
         (holder.Pivot, holder.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(194, 0));
         return new Node("Speech") { SizeDelta = Vector2.Zero, Children = { holder }, Components = { new CanvasGroup { BlocksInput = false } } }
-            .With(new SpeechHintView { _title = title, _holder = holder });
+            .With(new SpeechHintView { Bubble = holder, _title = title });
     }
 
     /// <param name="Position">Of the speaker's mouth, in the world.</param>

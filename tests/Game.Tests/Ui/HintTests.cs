@@ -1,0 +1,52 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Hints;
+
+namespace Korvalith.Game.Tests.Ui;
+
+public sealed class HintTests : IDisposable
+{
+    private readonly UiWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void TheTapThatOpensAHintLeavesItAndTheNextOneClosesItOnce()
+    {
+        var button = _world.Add(Kit.RoundButton(ButtonLook.Sky, "ui/info").With(new TextHintButtonCommand(TextHintType.CurrencyHype)));
+        _world.Tap(button);
+        _world.Stage.Play(0.6);
+        var hint = _world.Find<TopTextHintView>();
+        Assert.True(hint.IsShown);
+        Assert.Equal(("CurrencyHypeName", "CurrencyHypeDescription"), (hint.Title.Node.Need<Label>().Text, hint.Description.Node.Need<Label>().Text));
+
+        _world.Tap(_world.Add(new Node("Elsewhere") { AnchoredPosition = new Vector2(300, 900) }));
+        _world.Stage.Play(0.6);
+        Assert.False(hint.Node.ActiveInHierarchy);
+        Assert.Equal(["TopTextHintView shown", "TopTextHintView hidden, all closed"], _world.Heard);
+    }
+
+    [Theory]
+    [InlineData(-2.3f)]
+    [InlineData(0)]
+    [InlineData(2.3f)]
+    public void ABubbleIsReadWholeWhereverItsTargetIs(float x)
+    {
+        _world.Views.ShowView<BottomTextHintView, BaseTextHint.Data>(new BaseTextHint.Data { TextHintType = TextHintType.CurrencyCash, Position = new Vector3(x, 0, 0) });
+        var hint = _world.Find<BottomTextHintView>();
+        var bubble = _world.Stage.Screen.GetScreenRect(hint.Bubble);
+        Assert.InRange(bubble.X, 0, _world.Stage.Screen.Width - bubble.Width);
+        Assert.Equal(x, hint.Node.WorldPosition.X, 0.001f);
+    }
+
+    [Fact]
+    public void AnItemTooRareForAHintShowsNone()
+    {
+        var button = _world.Add(Kit.RoundButton(ButtonLook.Sky, "ui/info").With(new TextHintButtonCommand()));
+        button.Need<TextHintButtonCommand>().InitializeAvatarItem(new AvatarItemSettings { Id = "crown", RarityType = RarityTypes.Legendary }, 5);
+        _world.Tap(button);
+        Assert.Empty(_world.Heard);
+    }
+}

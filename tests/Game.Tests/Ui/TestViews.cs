@@ -1,0 +1,55 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Ui;
+
+[AttributeViewType(ViewType.Window)]
+internal abstract class TestWindowBase : BaseView
+{
+    public override ViewLayer ViewLayer => ViewLayer.Window;
+}
+
+internal sealed class FirstWindow : TestWindowBase
+{
+    [Template]
+    private static Node Template() => new Node("").With(new FirstWindow());
+}
+
+internal sealed class SecondWindow : TestWindowBase
+{
+    [Template]
+    private static Node Template() => new Node("").With(new SecondWindow());
+}
+
+internal sealed class WindowWithoutTemplate : TestWindowBase;
+
+[AttributeViewType(ViewType.Hint)]
+internal sealed class PlainHint : BaseView
+{
+    public override ViewLayer ViewLayer => ViewLayer.Hint;
+
+    [Template]
+    private static Node Template() => new Node("").With(new PlainHint());
+}
+
+internal sealed class TestPopUp : AnimatedPopUpView
+{
+    public int Hides { get; private set; }
+
+    protected override void OnEndAnimatingHide()
+    {
+        Hides++;
+        base.OnEndAnimatingHide();
+    }
+
+    [Template]
+    private static Node Template() => Kit.PopUp(Kit.WindowFrame("title")).With(new TestPopUp());
+}
+
+internal sealed class TestRow : BasePoolable
+{
+    [Template]
+    private static Node Template() => Kit.ListRow().With(new TestRow());
+}

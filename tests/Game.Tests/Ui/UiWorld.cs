@@ -1,0 +1,85 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Screens;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Ui;
+
+/// <summary>The game level and the canvas of the views, with the features' and the tests' own templates.</summary>
+internal sealed class UiWorld : IDisposable
+{
+    private readonly Composition _composition;
+
+    public UiWorld(float width = 1125, float height = 2436)
+    {
+        Stage = new Stage(new Vector2(width, height));
+        var composer = new Composer(Signals);
+        composer.InstanceAs(Stage);
+        composer.InstanceAs(new Templates().AddAllOf(typeof(Kit).Assembly).AddAllOf(typeof(UiWorld).Assembly));
+        composer.InstanceAs(new GameData());
+        composer.InstanceAs(new[] { new PoolSettings(typeof(TestRow), typeof(TestRow), 1), new PoolSettings(StoreTypes.Clothes, typeof(TestRow)) });
+        composer.Single<ViewConfig>();
+        composer.Single<LocalizationRegistry>();
+        composer.Single<LocalizationService>();
+        composer.SingleSelfOnly<GeneralPool>();
+        composer.SingleSelfOnly<ViewFactory>(eager: true);
+        composer.SingleAs<IViewController, ViewController>();
+        composer.Single<HintHandler>();
+        composer.Single<WindowHandler>();
+        composer.Single<TutorialHandler>();
+        composer.Single<GameScreenManager>(eager: true);
+        Signals.Subscribe<ViewSignals.Shown>(signal => Heard.Add($"{signal.ViewName} shown"));
+        Signals.Subscribe<ViewSignals.Hidden>(signal => Heard.Add($"{signal.ViewName} hidden{(signal.AllWindowsArerClosed ? ", all closed" : "")}"));
+        Signals.Subscribe<AudioSignals.PlayAudioRequest>(signal => Heard.Add(string.Join(",", signal.Keys)));
+        _composition = composer.Start(container =>
+        {
+            Stage.Persistent.Children.Add(ViewCanvas.Build());
+            Stage.Persistent.SetInjector(container.Inject);
+        });
+    }
+
+    public Stage Stage { get; }
+
+    public SignalBus Signals { get; } = new();
+
+    /// <summary>What views and sounds did, in order.</summary>
+    public List<string> Heard { get; } = [];
+
+    public IViewController Views => Get<IViewController>();
+
+    public T Get<T>()
+        where T : notnull => _composition.Resolve<T>();
+
+    /// <summary>Puts objects on the stage as a part of the game's scene.</summary>
+    public Node Add(Node node)
+    {
+        node.SetInjector(_composition.Inject);
+        node.SetParent(Stage.Root);
+        return node;
+    }
+
+    public T Find<T>()
+        where T : class => Stage.Root.AllInChildren<T>(inactive: true).Single();
+
+    public void Tap(Node node)
+    {
+        var place = Stage.Screen.GetScreenRect(node).Center;
+        Stage.Pointers.Press(place);
+        Stage.Play(0.05);
+        Stage.Pointers.Release(place);
+        Stage.Play(0.05);
+    }
+
+    public void Dispose()
+    {
+        _composition.Dispose();
+        Stage.Dispose();
+    }
+}
