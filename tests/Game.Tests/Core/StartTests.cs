@@ -4,6 +4,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Tests.Ui;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -56,6 +57,7 @@ public sealed class StartTests : IDisposable
     {
         _heard.Add("composed");
         var composer = new Composer(_signals);
+        UiWorld.Bind(composer, _stage);
         composer.Declare<GameSignals.PreloadingRequestSignal>();
         composer.Declare<GameSignals.GameOnSignal>();
         composer.Declare<SignalsToView.SelectScreenRequest>();

@@ -21,20 +21,7 @@ internal sealed class UiWorld : IDisposable
     {
         Stage = new Stage(new Vector2(width, height));
         var composer = new Composer(Signals);
-        composer.InstanceAs(Stage);
-        composer.InstanceAs(new Templates().AddAllOf(typeof(Kit).Assembly).AddAllOf(typeof(UiWorld).Assembly));
-        composer.InstanceAs(new GameData());
-        composer.InstanceAs(new[] { new PoolSettings(typeof(TestRow), typeof(TestRow), 1), new PoolSettings(StoreTypes.Clothes, typeof(TestRow)) });
-        composer.Single<ViewConfig>();
-        composer.Single<LocalizationRegistry>();
-        composer.Single<LocalizationService>();
-        composer.SingleSelfOnly<GeneralPool>();
-        composer.SingleSelfOnly<ViewFactory>(eager: true);
-        composer.SingleAs<IViewController, ViewController>();
-        composer.Single<HintHandler>();
-        composer.Single<WindowHandler>();
-        composer.Single<TutorialHandler>();
-        composer.Single<GameScreenManager>(eager: true);
+        Bind(composer, Stage);
         Signals.Subscribe<ViewSignals.Shown>(signal => Heard.Add($"{signal.ViewName} shown"));
         Signals.Subscribe<ViewSignals.Hidden>(signal => Heard.Add($"{signal.ViewName} hidden{(signal.AllWindowsArerClosed ? ", all closed" : "")}"));
         Signals.Subscribe<AudioSignals.PlayAudioRequest>(signal => Heard.Add(string.Join(",", signal.Keys)));
@@ -75,6 +62,25 @@ internal sealed class UiWorld : IDisposable
         Stage.Play(0.05);
         Stage.Pointers.Release(place);
         Stage.Play(0.05);
+    }
+
+    /// <summary>What the game level and the views ask for.</summary>
+    public static void Bind(Composer composer, Stage stage)
+    {
+        composer.InstanceAs(stage);
+        composer.InstanceAs(new Templates().AddAllOf(typeof(Kit).Assembly).AddAllOf(typeof(UiWorld).Assembly));
+        composer.InstanceAs(new GameData());
+        composer.InstanceAs(new[] { new PoolSettings(typeof(TestRow), typeof(TestRow), 1), new PoolSettings(StoreTypes.Clothes, typeof(TestRow)) });
+        composer.Single<ViewConfig>();
+        composer.Single<LocalizationRegistry>();
+        composer.Single<LocalizationService>();
+        composer.SingleSelfOnly<GeneralPool>();
+        composer.SingleSelfOnly<ViewFactory>(eager: true);
+        composer.SingleAs<IViewController, ViewController>();
+        composer.Single<HintHandler>();
+        composer.Single<WindowHandler>();
+        composer.Single<TutorialHandler>();
+        composer.Single<GameScreenManager>(eager: true);
     }
 
     public void Dispose()
