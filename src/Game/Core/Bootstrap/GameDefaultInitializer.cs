@@ -12,7 +12,8 @@ public sealed class GameDefaultInitializer : Component
     [Inject]
     public void Construct(SignalBus signalBus)
     {
-        PlatformLog.Info($"[SafeArea] {Stage.Screen.SafeArea}");
+        var area = Stage.Screen.SafeArea;
+        PlatformLog.Info($"[SafeArea] {area.X}, {area.Y}, {area.Width}, {area.Height}");
         Life.Add(Observable.NextFrame().Subscribe(_ =>
         {
             signalBus.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
