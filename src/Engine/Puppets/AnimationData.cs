@@ -5,16 +5,19 @@ public sealed class AnimationData
 {
     public float Duration { get; init; }
 
-    /// <summary>Bone → channels, each a list of keys: time, then the values.</summary>
+    /// <summary>Bone → channels.</summary>
     public Dictionary<string, BoneTrack> Bones { get; init; } = [];
 
-    /// <summary>Slot → keys of time and opacity.</summary>
-    public Dictionary<string, float[][]> Opacity { get; init; } = [];
+    /// <summary>Slot → its opacity, in place of the slot's own.</summary>
+    public Dictionary<string, Curve> Opacity { get; init; } = [];
+
+    /// <summary>Slots that meanwhile lie above all others.</summary>
+    public List<string> Front { get; init; } = [];
 
     public List<EventData> Events { get; init; } = [];
 }
 
-/// <summary>Turn in degrees, move in units, scale as factors. Between keys the motion eases in and out.</summary>
-public sealed record BoneTrack(float[][]? Turn = null, float[][]? Move = null, float[][]? Scale = null);
+/// <summary>Turn in degrees, move in units, scale as factors.</summary>
+public sealed record BoneTrack(Curve? Turn = null, Curve? Move = null, Curve? Scale = null);
 
 public sealed record EventData(float Time, string Name);

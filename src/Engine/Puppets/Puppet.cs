@@ -11,13 +11,17 @@ public sealed class Puppet : Graphic, IUpdated
 {
     private readonly Subject<string> _events = new();
     private readonly Queue<TrackEntry> _queue = new();
-    private readonly Dictionary<string, (AttachmentData Data, Sprite? Sprite)> _shown = [];
     private Bone[] _bones = [];
+    private Limb?[] _limbs = [];
+    private Bone[] _slotBones = [];
+    private Dressed?[] _shown = [];
+    private int[] _order = [];
     private float[] _opacity = [];
     private TrackEntry? _current;
     private TrackEntry? _last;
     private float _mixed;
     private Skin _skin = new("default");
+    private bool _isDressed;
 
     public required PuppetData Data
     {
@@ -28,6 +32,8 @@ public sealed class Puppet : Graphic, IUpdated
             Rebuild();
         }
     }
+
+    public override Rect Bounds => Data.Area;
 
     public float TimeScale { get; set; } = 1;
 
@@ -103,7 +109,7 @@ public sealed class Puppet : Graphic, IUpdated
     public void Wear(Skin skin)
     {
         _skin = skin;
-        _shown.Clear();
+        _isDressed = false;
     }
 
     public Bone? FindBone(string name) => Array.Find(_bones, bone => bone.Name == name);
@@ -135,19 +141,16 @@ public sealed class Puppet : Graphic, IUpdated
 
     public override void Paint(IPainter painter, float opacity)
     {
-        for (var i = 0; i < Data.Slots.Count; i++)
+        Dress();
+        foreach (var slot in _current?.Motion.Order ?? _order)
         {
-            var slot = Data.Slots[i];
-            if (Shown(slot.Name) is not { Sprite: { } sprite, Data: { } attachment })
+            if (_shown[slot] is not { } shown || _opacity[slot] <= 0)
             {
                 continue;
             }
 
-            var size = attachment.Width > 0 ? new Vector2(attachment.Width, attachment.Height) : sprite.Size;
-            var place = Matrix3x2.CreateRotation(attachment.Angle * MathF.PI / 180);
-            place.Translation = new Vector2(attachment.X, attachment.Y);
-            var toWorld = new Matrix4x4(place * BoneOf(slot).ToPuppet) * Node.ToWorldMatrix;
-            painter.Quad(sprite, new Rect(-size / 2, size), new Rect(0, 0, 1, 1), toWorld, Color.WithAlpha(Color.A * opacity * _opacity[i]), Look);
+            var toWorld = new Matrix4x4(shown.Place * _slotBones[slot].ToPuppet) * Node.ToWorldMatrix;
+            painter.Quad(shown.Sprite, shown.Target, new Rect(0, 0, 1, 1), toWorld, Faded(opacity * _opacity[slot]), Look);
         }
     }
 
@@ -161,7 +164,12 @@ public sealed class Puppet : Graphic, IUpdated
             _bones[i] = new Bone(Data.Bones[i], Data.Bones[i].Parent is { } parent ? Array.Find(_bones, bone => bone?.Name == parent) : null);
         }
 
+        _limbs = [.. Data.Bones.Select(bone => Data.Limbs.Find(limb => limb.Lower == bone.Name) is { } limb ? new Limb(limb, BoneOf(limb.Upper), BoneOf(limb.Lower), BoneOf(limb.Target)) : null)];
+        _slotBones = [.. Data.Slots.Select(slot => BoneOf(slot.Bone))];
+        _order = [.. Enumerable.Range(0, Data.Slots.Count)];
         _opacity = new float[Data.Slots.Count];
+        _shown = new Dressed?[Data.Slots.Count];
+        _isDressed = false;
         _current = _last = null;
         if (Data.Skins.TryGetValue("default", out var attachments))
         {
@@ -175,9 +183,9 @@ public sealed class Puppet : Graphic, IUpdated
 
     private TrackEntry? Entry(string animation, bool loops)
     {
-        if (Data.Animations.TryGetValue(animation, out var data))
+        if (Data.FindMotion(animation) is { } motion)
         {
-            return new TrackEntry(animation, data, loops);
+            return new TrackEntry(animation, motion, loops);
         }
 
         Warn($"Puppet {Node?.Name} has no animation \"{animation}\"");
@@ -194,7 +202,7 @@ public sealed class Puppet : Graphic, IUpdated
 
     private void Report(TrackEntry entry, float before)
     {
-        foreach (var passed in entry.Data.Events)
+        foreach (var passed in entry.Motion.Data.Events)
         {
             var loop = entry.Loops && entry.Duration > 0 ? MathF.Floor((entry.Time - passed.Time) / entry.Duration) : 0;
             var moment = passed.Time + (Math.Max(0, loop) * entry.Duration);
@@ -208,46 +216,49 @@ public sealed class Puppet : Graphic, IUpdated
     private void Pose()
     {
         var share = _last is null || MixTime <= 0 ? 1 : Math.Min(1, _mixed / MixTime);
-        foreach (var bone in _bones)
+        for (var i = 0; i < _bones.Length; i++)
         {
-            var (turn, move, scale) = Read(_current, bone.Name);
+            var (turn, move, scale) = Read(_current, i);
             if (share < 1)
             {
-                var old = Read(_last, bone.Name);
+                var old = Read(_last, i);
                 (turn, move, scale) = (old.Turn + ((turn - old.Turn) * share), Vector2.Lerp(old.Move, move, share), Vector2.Lerp(old.Scale, scale, share));
             }
 
-            bone.Pose(turn, move, scale);
+            _bones[i].Pose(turn, move, scale);
+            _limbs[i]?.Pose();
         }
 
         for (var i = 0; i < _opacity.Length; i++)
         {
-            _opacity[i] = _current is not null && _current.Data.Opacity.TryGetValue(Data.Slots[i].Name, out var keys) ? Keys.At(keys, _current.Moment, Vector2.One).X : 1;
+            _opacity[i] = _current?.Motion.Opacity[i] is { } curve ? curve.At(_current.Moment).X : Data.Slots[i].Opacity;
         }
     }
 
-    private static (float Turn, Vector2 Move, Vector2 Scale) Read(TrackEntry? entry, string bone)
+    private static (float Turn, Vector2 Move, Vector2 Scale) Read(TrackEntry? entry, int bone)
     {
-        if (entry is null || !entry.Data.Bones.TryGetValue(bone, out var track))
+        if (entry?.Motion.Bones[bone] is not { } track)
         {
             return (0, Vector2.Zero, Vector2.One);
         }
 
         var moment = entry.Moment;
-        return (Keys.At(track.Turn, moment, Vector2.Zero).X, Keys.At(track.Move, moment, Vector2.Zero), Keys.At(track.Scale, moment, Vector2.One));
+        return (track.Turn?.At(moment).X ?? 0, track.Move?.At(moment) ?? Vector2.Zero, track.Scale?.At(moment) ?? Vector2.One);
     }
 
-    private Bone BoneOf(SlotData slot) => Array.Find(_bones, bone => bone.Name == slot.Bone)!;
+    private Bone BoneOf(string name) => FindBone(name)!;
 
-    private (AttachmentData? Data, Sprite? Sprite) Shown(string slot)
+    private void Dress()
     {
-        if (!_shown.TryGetValue(slot, out var shown))
+        if (_isDressed)
         {
-            var data = _skin.Find(slot);
-            shown = (data!, data is null ? null : Stage.Sprites.Find(data.Sprite));
-            _shown[slot] = shown;
+            return;
         }
 
-        return shown;
+        _isDressed = true;
+        for (var i = 0; i < _shown.Length; i++)
+        {
+            _shown[i] = Dressed.Of(_skin.Find(Data.Slots[i].Name), Stage.Sprites);
+        }
     }
 }

@@ -3,10 +3,10 @@ namespace Korvalith.Engine.Puppets;
 /// <summary>One animation as it plays.</summary>
 public sealed class TrackEntry
 {
-    internal TrackEntry(string name, AnimationData data, bool loops)
+    internal TrackEntry(string name, Motion motion, bool loops)
     {
         Name = name;
-        Data = data;
+        Motion = motion;
         Loops = loops;
     }
 
@@ -16,13 +16,14 @@ public sealed class TrackEntry
 
     public float TimeScale { get; set; } = 1;
 
-    public float Duration => Data.Duration;
+    public float Duration => Motion.Data.Duration;
 
-    public float Time { get; internal set; }
+    /// <summary>Seconds since it began; setting it lets figures of one kind move apart.</summary>
+    public float Time { get; set; }
 
     public bool IsComplete => !Loops && Time >= Duration;
 
-    internal AnimationData Data { get; }
+    internal Motion Motion { get; }
 
     internal float Moment => Loops && Duration > 0 ? Time % Duration : Math.Min(Time, Duration);
 }

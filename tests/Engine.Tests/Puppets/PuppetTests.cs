@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using R3;
@@ -51,5 +52,59 @@ public sealed class PuppetTests : IDisposable
         _puppet.SetSkin("fur");
         Assert.Equal("wave", _puppet.Current!.Name);
         Assert.Equal(2, warnings.Count);
+    }
+
+    [Fact]
+    public void ALegBendsToItsFootAndStretchesBeyondItsReach()
+    {
+        _puppet.Data = PuppetData.Read("""
+            {
+              "bones": [{ "name": "foot" }, { "name": "hips", "y": 150 }, { "name": "thigh", "parent": "hips" }, { "name": "shin", "parent": "thigh", "y": -100 }, { "name": "toes", "parent": "shin", "y": -100 }],
+              "limbs": [{ "upper": "thigh", "lower": "shin", "target": "foot", "length": 100 }],
+              "animations": { "jump": { "duration": 1, "bones": { "hips": { "move": [[0, 0, 0], [1, 30, 250]] } } } }
+            }
+            """);
+        Assert.InRange(_puppet.FindBone("toes")!.Position.Length(), 0, 0.1f);
+        Assert.True(_puppet.FindBone("shin")!.Position.X > 30);
+        _puppet.Play("jump", loops: false);
+        _stage.Play(1.1);
+        Assert.InRange(_puppet.FindBone("toes")!.Position.Length(), 0, 0.1f);
+        Assert.True(_puppet.FindBone("shin")!.Position.Length() > 150);
+    }
+
+    [Theory]
+    [InlineData("[[0, 0], [1, 10], [2, 20]]", 1, 10, 10)]
+    [InlineData("[[0, 0], [1, 10], [2, 0]]", 1, 10, 0)]
+    [InlineData("[[0, 0], [1, 10], [3, -10], [4, 0]]", 0, 0, 10)]
+    [InlineData("[[0, 10], [1, 10], [1, 50], [2, 50]]", 1, 50, 0)]
+    public void CurvesFlowThroughTheirKeysAndRestWhereTheyTurnBack(string keys, float time, float value, float speed)
+    {
+        var curve = JsonSerializer.Deserialize<Curve>(keys)!;
+        Assert.Equal(value, curve.At(time).X, 0.001f);
+        Assert.Equal(speed, (curve.At(time + 0.001f).X - curve.At(time).X) / 0.001f, 0.1f);
+    }
+
+    [Fact]
+    public void APuppetBuiltOnAnotherSharesItAndAddsToIt()
+    {
+        var hat = PuppetData.Read("""{ "base": "arm", "slots": [{ "name": "ring", "bone": "lower" }], "skins": { "bare": { "hand": null } } }""", _ => PuppetData.Read(Arm));
+        Assert.Equal(["hand", "ring"], hat.Slots.Select(slot => slot.Name));
+        Assert.Equal(["bare", "default"], hat.Skins.Keys.Order());
+        Assert.Contains("wave", hat.Animations.Keys);
+        Assert.Throws<InvalidDataException>(() => PuppetData.Read("""{ "slots": [{ "name": "ring", "bone": "tail" }] }"""));
+    }
+
+    [Fact]
+    public void DancingAllocatesNothing()
+    {
+        _puppet.Play("wave", loops: true);
+        _puppet.Update(0.1f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+        {
+            _puppet.Update(0.016f);
+        }
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 }
