@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
+using System.Text;
 
 namespace Korvalith.LocalServices.Backend;
 
@@ -8,9 +9,11 @@ public sealed class BackendFaults
 {
     private readonly ConcurrentDictionary<string, Fault> _faults = new();
 
-    public void Answer(string path, HttpStatusCode status, string body = "") => _faults[path] = new Fault(status, body);
+    public void Answer(string path, HttpStatusCode status, string body = "") => Answer(path, status, Encoding.UTF8.GetBytes(body));
 
-    public void KeepSilent(string path) => _faults[path] = new Fault(null, "");
+    public void Answer(string path, HttpStatusCode status, byte[] body) => _faults[path] = new Fault(status, body);
+
+    public void KeepSilent(string path) => _faults[path] = new Fault(null, []);
 
     public void Clear() => _faults.Clear();
 
@@ -27,8 +30,8 @@ public sealed class BackendFaults
             return null;
         }
 
-        return new HttpResponseMessage(status) { Content = new StringContent(fault.Body) };
+        return new HttpResponseMessage(status) { Content = new ByteArrayContent(fault.Body) };
     }
 
-    private sealed record Fault(HttpStatusCode? Status, string Body);
+    private sealed record Fault(HttpStatusCode? Status, byte[] Body);
 }

@@ -5,7 +5,7 @@ using System.Text;
 namespace Korvalith.LocalServices.Backend;
 
 /// <summary>Keeps the picture that each account shows on a board.</summary>
-internal sealed class PictureShelf(string folder)
+internal sealed class PictureShelf(string folder, SealedFile files)
 {
     private static readonly byte[][] Formats = [[0x89, (byte)'P', (byte)'N', (byte)'G'], [0xFF, 0xD8, 0xFF]];
 
@@ -23,15 +23,14 @@ internal sealed class PictureShelf(string folder)
             return Reply.Refuse(HttpStatusCode.BadRequest, "Neither a PNG nor a JPEG picture");
         }
 
-        DurableFile.Write(PathOf(Encoding.UTF8.GetString(board), request.Account), picture);
+        files.Write(PathOf(Encoding.UTF8.GetString(board), request.Account), picture);
         return Reply.Done();
     }
 
-    private HttpResponseMessage Show(BackendRequest request)
-    {
-        var path = PathOf(request.Query("leaderboardName"), request.Query("accountId"));
-        return File.Exists(path) ? Reply.Bytes(File.ReadAllBytes(path)) : Reply.Refuse(HttpStatusCode.NotFound, "No picture");
-    }
+    private HttpResponseMessage Show(BackendRequest request) =>
+        files.Read(PathOf(request.Query("leaderboardName"), request.Query("accountId"))) is { } picture
+            ? Reply.Bytes(picture)
+            : Reply.Refuse(HttpStatusCode.NotFound, "No picture");
 
     // Both names come from outside and must not choose a place on the disk.
     private string PathOf(string board, string account) =>

@@ -6,7 +6,7 @@ using System.Text.Json;
 namespace Korvalith.LocalServices.Backend;
 
 /// <summary>Keeps each account's progress exactly as it was sent.</summary>
-internal sealed class ProgressVault(string folder)
+internal sealed class ProgressVault(string folder, SealedFile files)
 {
     private readonly Lock _lock = new();
 
@@ -44,7 +44,7 @@ internal sealed class ProgressVault(string folder)
         RequireDocument(progress);
         lock (_lock)
         {
-            DurableFile.Write(PathOf(request.Account), progress);
+            files.Write(PathOf(request.Account), progress);
         }
 
         return Reply.Done();
@@ -54,8 +54,7 @@ internal sealed class ProgressVault(string folder)
     {
         lock (_lock)
         {
-            var path = PathOf(request.Account);
-            return Reply.Bytes(File.Exists(path) ? File.ReadAllBytes(path) : EmptyProgress());
+            return Reply.Bytes(files.Read(PathOf(request.Account)) ?? EmptyProgress());
         }
     }
 

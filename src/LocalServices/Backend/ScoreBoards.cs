@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 using System.Text.Json;
 
 namespace Korvalith.LocalServices.Backend;
@@ -12,16 +13,18 @@ internal sealed class ScoreBoards
 
     private readonly Lock _lock = new();
     private readonly string _path;
+    private readonly SealedFile _files;
     private readonly TimeProvider _clock;
     private readonly EventCalendar _calendar;
     private readonly Dictionary<string, Dictionary<string, ScoreEntry>> _boards;
 
-    public ScoreBoards(string folder, TimeProvider clock)
+    public ScoreBoards(string folder, SealedFile files, TimeProvider clock)
     {
-        _path = Path.Combine(folder, "boards.json");
+        _path = Path.Combine(folder, "boards");
+        _files = files;
         _clock = clock;
         _calendar = new EventCalendar(clock);
-        _boards = Read(_path);
+        _boards = Read();
     }
 
     public Dictionary<string, Route> Routes() => new()
@@ -31,19 +34,6 @@ internal sealed class ScoreBoards
         ["/api/v1/Leaderboard/GetLeaderboards"] = Route.Get(request => List(bool.Parse(request.Query("onlyActive")) ? [_calendar.Current] : _calendar.Around)),
         ["/api/v1/Leaderboard/GetLeaderboardsByDate"] = Route.Get(request => List(_calendar.Around.Where(board => board.Finished > DateTime.Parse(request.Query("afterDate"))))),
     };
-
-    private static Dictionary<string, Dictionary<string, ScoreEntry>> Read(string path)
-    {
-        try
-        {
-            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, ScoreEntry>>>(File.ReadAllBytes(path)) ?? [] : [];
-        }
-        catch (JsonException)
-        {
-            File.Move(path, path + ".unreadable", overwrite: true);
-            return [];
-        }
-    }
 
     private static HttpResponseMessage List(IEnumerable<EventCalendar.Event> events) => Reply.Json(
         events.Select(board => new { board.Name, Started = board.Started.ToString(DateFormat), Finished = board.Finished.ToString(DateFormat) }).ToArray());
@@ -90,10 +80,23 @@ internal sealed class ScoreBoards
 
             board[request.Account] = new ScoreEntry(request.Account, score.Score, score.UserData == "\"\"" ? "" : score.UserData);
             ForgetPastEvents();
-            DurableFile.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_boards));
+            _files.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_boards));
         }
 
         return Reply.Done();
+    }
+
+    private Dictionary<string, Dictionary<string, ScoreEntry>> Read()
+    {
+        try
+        {
+            return _files.Read(_path) is { } stored ? JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, ScoreEntry>>>(stored)! : [];
+        }
+        catch (CryptographicException)
+        {
+            File.Move(_path, _path + ".unreadable", overwrite: true);
+            return [];
+        }
     }
 
     private void ForgetPastEvents()

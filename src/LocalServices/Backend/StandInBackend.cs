@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 using System.Text.Json;
 using Korvalith.Engine.Settings;
 
@@ -16,6 +17,7 @@ public sealed class StandInBackend
     public StandInBackend(string folder, UserKey key, TimeProvider? clock = null)
     {
         Directory.CreateDirectory(folder);
+        var files = new SealedFile(key);
         var time = clock ?? TimeProvider.System;
         Receipts = new ReceiptSeal(key);
         _tokens = new AccountTokens(key, time);
@@ -24,9 +26,9 @@ public sealed class StandInBackend
         {
             _tokens.Routes(),
             Client.Routes(),
-            new ProgressVault(folder).Routes(),
-            new ScoreBoards(folder, time).Routes(),
-            new PictureShelf(folder).Routes(),
+            new ProgressVault(folder, files).Routes(),
+            new ScoreBoards(folder, files, time).Routes(),
+            new PictureShelf(folder, files).Routes(),
             new NameCheck().Routes(),
             Receipts.Routes(),
         }.SelectMany(routes => routes).ToDictionary();
@@ -72,6 +74,10 @@ public sealed class StandInBackend
         catch (Exception problem) when (problem is JsonException or FormatException or InvalidDataException or IOException)
         {
             return Reply.Refuse(HttpStatusCode.BadRequest, problem.Message);
+        }
+        catch (CryptographicException problem)
+        {
+            return Reply.Refuse(HttpStatusCode.InternalServerError, problem.Message);
         }
     }
 }

@@ -15,7 +15,6 @@ namespace Korvalith.Game.Tests.Backend;
 /// <summary>A game client, or several, and the stand-in backend that they talk to.</summary>
 internal sealed class BackendWorld : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("korvalith").FullName;
     private readonly IPlatformLog _log = PlatformLog.Target;
     private readonly Stage _stage = new(new Vector2(1125, 2436));
     private readonly UserKey _key = UserKey.CreateRandom();
@@ -27,6 +26,8 @@ internal sealed class BackendWorld : IDisposable
         Backend = OpenBackend();
     }
 
+    public string Folder { get; } = Directory.CreateTempSubdirectory("korvalith").FullName;
+
     public StringWriter Log { get; } = new();
 
     public StandInBackend Backend { get; private set; }
@@ -36,7 +37,7 @@ internal sealed class BackendWorld : IDisposable
     public AuthHelper Device { get; } = new(UserKey.CreateRandom());
 
     /// <summary>What a restart of the program leaves: the files.</summary>
-    public StandInBackend OpenBackend() => Backend = new StandInBackend(_folder, _key);
+    public StandInBackend OpenBackend() => Backend = new StandInBackend(Folder, _key);
 
     public BackendConnection Connection => BackendChoice.Connect(Backend) with
     {
@@ -107,13 +108,13 @@ internal sealed class BackendWorld : IDisposable
         return _stage.Clock.Seconds - start;
     }
 
-    public string NewFolder() => Directory.CreateDirectory(Path.Combine(_folder, Guid.NewGuid().ToString())).FullName;
+    public string NewFolder() => Directory.CreateDirectory(Path.Combine(Folder, Guid.NewGuid().ToString())).FullName;
 
     public void Dispose()
     {
         _stage.Dispose();
         PlatformLog.Target = _log;
-        Directory.Delete(_folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 
     private static SignalBus NewBus()

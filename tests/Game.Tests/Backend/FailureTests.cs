@@ -1,5 +1,6 @@
 using System.Net;
 using Korvalith.Game.Backend;
+using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Data.Json;
 
@@ -21,6 +22,7 @@ public sealed class FailureTests : IDisposable
         { "401", true },
         { "503", false },
         { "no gzip", false },
+        { "broken JSON", false },
         { "empty body", false },
         { "expired sign-in", true },
     };
@@ -81,7 +83,7 @@ public sealed class FailureTests : IDisposable
         Assert.True(_world.Upload(client, 8));
         var token = _world.Ask<string>(done => client.SendDeviceLogin(NetworkDataBuilder.CreateDeviceLogInData(_world.Device, null), (_, login, _) => done(login.JwtToken)));
 
-        var packed = Korvalith.Game.Backend.Client.Gzip.Pack("{\"Version\":9,\"Wallet\":{}}"u8.ToArray());
+        var packed = Gzip.Pack("{\"Version\":9,\"Wallet\":{}}"u8.ToArray());
         using var half = new HttpRequestMessage(HttpMethod.Post, "http://localhost/api/Player/Save")
         {
             Headers = { Authorization = new("Bearer", token) },
@@ -91,6 +93,17 @@ public sealed class FailureTests : IDisposable
 
         _world.OpenBackend();
         Assert.Equal(8, _world.Download(_world.SignedInClient())!.Version);
+    }
+
+    [Fact]
+    public void A_damaged_file_of_the_stand_in_is_no_empty_progress()
+    {
+        var client = _world.SignedInClient();
+        Assert.True(_world.Upload(client, 8));
+        var file = Assert.Single(Directory.GetFiles(_world.Folder, "*.progress"));
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..^1]);
+
+        Assert.Null(_world.Download(client));
     }
 
     [Fact]
@@ -142,6 +155,9 @@ public sealed class FailureTests : IDisposable
                 break;
             case "no gzip":
                 faults.Answer(Load, HttpStatusCode.OK, "{}");
+                break;
+            case "broken JSON":
+                faults.Answer(Load, HttpStatusCode.OK, Gzip.Pack("{\"Version\":41,"u8.ToArray()));
                 break;
             case "empty body":
                 faults.Answer(Load, HttpStatusCode.OK);
