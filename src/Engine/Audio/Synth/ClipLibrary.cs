@@ -12,7 +12,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     private const string Root = "Audio/";
 
     /// <summary>A first start renders everything at once; that must leave the game its share of the processor.</summary>
-    private readonly TaskFactory _workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 3).ConcurrentScheduler);
+    private readonly TaskFactory _workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
 
     private readonly string _folder = Path.Combine(contentFolder, "audio");
     private readonly ClipCache _cache = new(cacheFolder);

@@ -70,7 +70,7 @@ internal static class Mastering
         public float Hear(float sample)
         {
             _bass += BassCoefficient * (sample - _bass);
-            var clear = sample - 0.8f * _bass;
+            var clear = sample - 0.65f * _bass;
             _body += TrebleCoefficient * (clear - _body);
             var weighed = clear + 0.5f * (clear - _body);
             return weighed * weighed;
