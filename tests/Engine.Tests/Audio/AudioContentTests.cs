@@ -8,27 +8,34 @@ public class AudioContentTests
     private const int OneDecibelBelowFull = 29200;
     private const int Silence = 3000;
 
+    /// <summary>Whole songs are played this much faster, to be heard in a few seconds.</summary>
+    private const int Haste = 16;
+
     private static readonly string AudioFolder = Path.Combine(FindContent(), "audio");
 
     [Fact]
     public void Every_sound_can_be_heard_and_none_is_too_loud()
     {
-        var renderer = new SynthRenderer(ScoreReader.ReadPatches(File.ReadAllBytes(Path.Combine(AudioFolder, "patches.json"))));
+        var patches = ScoreReader.ReadPatches(File.ReadAllBytes(Path.Combine(AudioFolder, "patches.json")));
         var scores = Directory.EnumerateDirectories(AudioFolder).SelectMany(Directory.EnumerateFiles).ToList();
 
-        var peaks = Partitioner.Create(scores, EnumerablePartitionerOptions.NoBuffering).AsParallel().Select(file => (file, Peak: FindPeak(renderer, file))).ToList();
+        var peaks = Partitioner.Create(scores, EnumerablePartitionerOptions.NoBuffering).AsParallel().Select(file => (file, Peak: FindPeak(patches, file))).ToList();
 
         Assert.NotEmpty(peaks);
         Assert.DoesNotContain(peaks, sound => sound.Peak is < Silence or > OneDecibelBelowFull);
     }
 
-    private static int FindPeak(SynthRenderer renderer, string file)
+    private static int FindPeak(IReadOnlyDictionary<string, Patch> patches, string file)
     {
-        const int hurry = 16; // a whole song in a few seconds
         var score = ScoreReader.ReadScore(File.ReadAllBytes(file));
-        var clip = renderer.Render(file, score.Loops ? score with { Tempo = score.Tempo * hurry } : score);
+        var clip = score.Loops
+            ? new SynthRenderer(patches.ToDictionary(patch => patch.Key, patch => Hurry(patch.Value))).Render(file, score with { Tempo = score.Tempo * Haste })
+            : new SynthRenderer(patches).Render(file, score);
         return clip.Samples.Max(sample => Math.Abs((int)sample));
     }
+
+    private static Patch Hurry(Patch patch) =>
+        patch with { Layers = [.. patch.Layers.Select(layer => layer with { Decay = layer.Decay / Haste, Release = layer.Release / Haste })] };
 
     private static string FindContent()
     {

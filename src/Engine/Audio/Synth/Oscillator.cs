@@ -8,10 +8,14 @@ internal sealed class Oscillator(Layer layer, uint seed)
 {
     private const float DustPerSecond = 14;
 
+    /// <summary>Rounds off the topmost octave of noise, which only tires the ear.</summary>
+    private const float AirSoftness = 0.6f;
+
     private NoiseSource _noise = new(seed);
     private PluckedString? _string;
     private float _phase;
     private float _modulatorPhase;
+    private float _air;
 
     /// <param name="block">Filled with the wave.</param>
     /// <param name="step">Turns of the wave in one sample.</param>
@@ -37,7 +41,7 @@ internal sealed class Oscillator(Layer layer, uint seed)
                 break;
             case Wave.Noise:
                 for (var i = 0; i < block.Length; i++)
-                    block[i] = _noise.Next();
+                    block[i] = _air += AirSoftness * (_noise.Next() - _air);
                 break;
             case Wave.Dust:
                 for (var i = 0; i < block.Length; i++)
