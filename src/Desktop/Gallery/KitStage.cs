@@ -4,6 +4,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Settings;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Pools;
@@ -16,10 +17,12 @@ namespace Korvalith.Desktop.Gallery;
 /// <summary>A stage with as much of the game behind it as the pieces of the kit ask for.</summary>
 internal static class KitStage
 {
-    public static void Show(Stage stage, params ReadOnlySpan<Node> content)
+    public static IContainer Show(Stage stage, params ReadOnlySpan<Node> content)
     {
-        stage.Root.SetInjector(Compose(stage).Inject);
+        var game = Compose(stage);
+        stage.Root.SetInjector(game.Inject);
         stage.Root.Children.Add(new Node("Page") { Components = { new Image { Color = Palette.Plum } } }.Fill().Holding(content));
+        return game;
     }
 
     /// <summary>The game level and the canvas of the views, as features fill them.</summary>
@@ -50,6 +53,8 @@ internal static class KitStage
         composer.Single<WindowHandler>();
         composer.Single<ViewController>();
         composer.Single<GameScreenManager>(eager: true);
+        composer.Single<StartupSettings>();
+        composer.Single<CurrencyService>(eager: true);
         composer.Declare<LocalizationSignals.LanguageChanged>(optional: true);
         composer.Declare<SignalsToView.SelectScreenRequest>();
         composer.Declare<ViewSignals.AddHolder>();

@@ -1,11 +1,11 @@
 namespace Korvalith.Engine.Motion;
 
-internal static class Easing
+public static class Easing
 {
     // Back swings that ease at both ends pull wider, so that half a swing looks like a whole one.
     private const float WiderSwing = 1.525f;
 
-    public static float At(Ease ease, float t, float overshoot)
+    public static float At(Ease ease, float t, float overshoot = 1.70158f)
     {
         if (ease == Ease.Linear)
         {

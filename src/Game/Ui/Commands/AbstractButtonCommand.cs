@@ -21,11 +21,20 @@ public abstract class AbstractButtonCommand : Component
 
     public abstract void Activate();
 
-    protected override void OnCreated() => Button.Click.Add(() =>
+    protected override void OnCreated()
     {
-        if (!_isLocked || IgnoreLocking)
+        if (Node.Get<AbstractButtonCommand>() == this)
         {
-            Activate();
+            Button.Click.Add(ActivateAll);
         }
-    });
+    }
+
+    // A purchase may lock and unlock the commands beside it. Each click is for those that were open when it came.
+    private void ActivateAll()
+    {
+        foreach (var command in Node.Components.OfType<AbstractButtonCommand>().Where(command => !command._isLocked || command.IgnoreLocking).ToArray())
+        {
+            Stage.Guard(command.Activate);
+        }
+    }
 }
