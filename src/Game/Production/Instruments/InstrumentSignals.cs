@@ -16,6 +16,13 @@ public static class InstrumentSignals
 
     public sealed class UpgradeRequest : InstrumentSignalTwoClassParams;
 
+    public sealed class PurchaseBonusRequest : SignalTwoClassParams<string, LevelBonus>
+    {
+        public string? InstrumentId => Param;
+
+        public LevelBonus? Upgrade => Param1;
+    }
+
     public sealed class InstrumentPurchased(string instrumentId)
     {
         public string InstrumentId { get; } = instrumentId;

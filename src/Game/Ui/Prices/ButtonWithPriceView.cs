@@ -1,4 +1,5 @@
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Money;
 using R3;
 
@@ -26,8 +27,7 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
     public void BindToPrice(PricePair price, ReadOnlyReactiveProperty<bool> additionalEnableCondition)
     {
         Unbind();
-        _conditionStream?.Dispose();
-        Life.Add(_conditionStream = additionalEnableCondition.Subscribe(OnCondition));
+        _conditionStream = this.Replace(_conditionStream, additionalEnableCondition.Subscribe(OnCondition));
         BindToPrice(price);
     }
 

@@ -1,0 +1,26 @@
+using Korvalith.Game.Core.Signals;
+
+namespace Korvalith.Game.Progression.Rewards;
+
+public static class RewardSignals
+{
+    /// <summary>The one way in which the player is given things.</summary>
+    public sealed class ApplyRewardRequest(RewardItem[] rewards, SourceType sourceType)
+    {
+        public RewardItem[] Rewards { get; } = rewards;
+
+        public SourceType SourceType { get; } = sourceType;
+    }
+
+    public sealed class CollectDailyRewardRequest : ISignalClassParam<string>
+    {
+        /// <summary>The day's reward.</summary>
+        public string? Param { get; set; }
+    }
+
+    public sealed class CollectDailyMissionReward;
+
+    public sealed class RestoreFreeCasinoAttemptsRequest;
+
+    public sealed class SpendFreeCasinoAttemptRequest;
+}

@@ -1,0 +1,6 @@
+namespace Korvalith.Game.Store.Ads;
+
+public static class MonetizationSignals
+{
+    public sealed class WatchVideoAdsRequest;
+}

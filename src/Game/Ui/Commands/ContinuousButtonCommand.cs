@@ -1,0 +1,43 @@
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+
+namespace Korvalith.Game.Ui.Commands;
+
+/// <summary>Repeats the command beside it while its button is held.</summary>
+public sealed class ContinuousButtonCommand : Component, IUpdated
+{
+    private Button? _button;
+    private AbstractButtonCommand? _command;
+    private float _held;
+
+    /// <summary>Seconds.</summary>
+    public float ActivateInterval { get; init; } = 0.2f;
+
+    public void Update(float seconds)
+    {
+        if (_button is not { IsPressed: true })
+        {
+            _held = 0;
+            return;
+        }
+
+        for (_held += seconds; _held >= ActivateInterval; _held -= ActivateInterval)
+        {
+            if (_button.IsInteractable)
+            {
+                _command?.Activate();
+            }
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        _button = Node.Get<Button>();
+        _command = Node.Get<AbstractButtonCommand>();
+        if (_button is null || _command is null)
+        {
+            PlatformLog.Warning($"[ContinuousButtonCommand] can't find a required {(_button is null ? "button" : "command")}");
+        }
+    }
+}

@@ -1,0 +1,151 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Input;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.DevTools;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Store;
+using Korvalith.Game.Tests.Core;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Commands;
+
+namespace Korvalith.Game.Tests.Ui;
+
+public sealed class ButtonCommandTests : IDisposable
+{
+    private readonly WidgetWorld _world = new();
+    private readonly List<object> _fired = [];
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void EveryClickFiresASignalOfItsOwnWithTheBoundPayload()
+    {
+        var command = new UpgradeInstrumentButtonCommand();
+        var button = Add<InstrumentSignals.UpgradeRequest>(command);
+        command.Bind("guitar", "UnclesGuitar");
+        button.Press();
+        button.Press();
+        Assert.Equal(2, _fired.Distinct().Count());
+        Assert.All(_fired.Cast<InstrumentSignals.UpgradeRequest>(), signal => Assert.Equal(("guitar", "UnclesGuitar"), (signal.InstrumentId, signal.InstrumentName)));
+    }
+
+    [Fact]
+    public void ACommandWithoutItsPayloadFiresNothingAndSaysSo()
+    {
+        using var log = new RecordedLog();
+        var quest = new CollectQuestRewardButtonCommand();
+        var item = new PurchaseItemButtonCommand();
+        var instrument = new UpgradeInstrumentButtonCommand();
+        var buttons = new[]
+        {
+            Add<QuestSignals.CollectQuestRewardRequest>(quest), Add<GameSignals.PurchaseItemRequest>(item), Add<InstrumentSignals.UpgradeRequest>(instrument),
+        };
+        quest.Bind("q1");
+        quest.Unbind();
+        item.Bind(StoreTypes.Chests, "c1");
+        item.Unbind();
+        instrument.Bind("guitar", null);
+        Array.ForEach(buttons, button => button.Press());
+
+        const string Message = " -> object of signal is null! Signal was NOT fired!";
+        Assert.Empty(_fired);
+        Assert.Equal(
+            [$"warning CollectQuestRewardRequest{Message}", $"error PurchaseItemRequest{Message}", $"error UpgradeRequest{Message}"],
+            log.Lines.Where(line => line.Contains("->", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void CommandsFireWhatTheyWereBuiltWith()
+    {
+        Add<StudioSignals.SwitchStudio>(new SwitchStudioButtonCommand(-1)).Press();
+        Add<PrestigeSignals.PurchasePrestigeItemRequest>(new BuyPrestigeItemButtonCommand()).Press();
+        Add<ManagerSignals.PurchaseManagerPackRequest>(new TEMP_PurchaseManagerPackButtonCommand()).Press();
+        Assert.Equal(-1, ((StudioSignals.SwitchStudio)_fired[0]).UpdateIndex);
+        Assert.Null(((PrestigeSignals.PurchasePrestigeItemRequest)_fired[1]).ItemId);
+        Assert.Equal("mp0", ((ManagerSignals.PurchaseManagerPackRequest)_fired[2]).PackId);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void ALockedCommandIgnoresClicksUnlessItIgnoresTheLock(bool ignoresLocking, int runs)
+    {
+        var command = new CountingCommand(ignoresLocking);
+        var button = Add<AudioSignals.PlayAudioRequest>(command);
+        command.SetLockingState(true);
+        button.Press();
+        Assert.Equal(runs, command.Runs);
+    }
+
+    [Theory]
+    [InlineData(0.1, 1)]
+    [InlineData(0.5, 3)]
+    public void AHeldButtonRepeatsItsCommand(double seconds, int runs)
+    {
+        var command = new CountingCommand();
+        var node = _world.Add(new Node("Button").With(new TouchArea(), new Button(), command, new ContinuousButtonCommand()));
+        var place = _world.Stage.Screen.GetScreenRect(node).Center;
+        _world.Stage.Pointers.Press(place);
+        _world.Stage.Play(seconds);
+        _world.Stage.Pointers.Release(place);
+        _world.Stage.Play(0.3);
+        Assert.Equal(runs, command.Runs);
+    }
+
+    [Fact]
+    public void AnEnumerationIsWalkedRoundAndRound()
+    {
+        var button = new Button();
+        var cycle = new CycleButton();
+        _world.Signals.Subscribe<Chosen>(signal => _fired.Add(signal.Param));
+        _world.Add(new Node("Button").With(new TouchArea(), button, cycle));
+        Assert.Equal(AudioType.Music, cycle.Current);
+        for (var i = 0; i < 4; i++)
+        {
+            button.Press();
+        }
+
+        Assert.Equal([AudioType.Sound, AudioType.Speech, AudioType.Music, AudioType.Sound], _fired.Cast<AudioType>());
+    }
+
+    [Fact]
+    public void AToggleThatIsOnSoundsAtOnce()
+    {
+        _world.Signals.Subscribe<AudioSignals.PlayAudioRequest>(signal => _fired.Add(signal.Keys[0]));
+        var toggle = new Toggle { IsOn = true };
+        _world.Add(new Node("Toggle").With(toggle, new AudioPlayToggleCommand("tap")));
+        toggle.IsOn = false;
+        toggle.IsOn = true;
+        Assert.Equal(["tap", "tap"], _fired);
+    }
+
+    private Button Add<TSignal>(AbstractButtonCommand command)
+        where TSignal : class
+    {
+        _world.Signals.Subscribe<TSignal>(_fired.Add);
+        return _world.Add(new Node("Button").With(new TouchArea(), new Button(), command)).Need<Button>();
+    }
+
+    private sealed class CountingCommand(bool ignoresLocking = false) : AbstractButtonCommand
+    {
+        public int Runs { get; private set; }
+
+        public override bool IgnoreLocking => ignoresLocking;
+
+        public override void Activate() => Runs++;
+    }
+
+    private sealed class Chosen : ISignalEnumParam<AudioType>
+    {
+        public AudioType Param { get; set; }
+    }
+
+    private sealed class CycleButton : AbstractEnumButton<Chosen, AudioType>;
+}
