@@ -5,6 +5,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.DevTools;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
@@ -12,6 +13,7 @@ using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Store;
 using Korvalith.Game.Tests.Core;
+using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 
@@ -124,6 +126,33 @@ public sealed class ButtonCommandTests : IDisposable
         toggle.IsOn = false;
         toggle.IsOn = true;
         Assert.Equal(["tap", "tap"], _fired);
+    }
+
+    [Theory]
+    [InlineData("c1", false, true)]
+    [InlineData("c1", true, false)]
+    [InlineData("quonto", false, false)]
+    public void TheWayOutOfAConcertAppearsAMomentAfterItsBeginning(string concertId, bool tutorialRuns, bool appears)
+    {
+        var concerts = new Concerts { CurrentConcertSettings = new ConcertSettings { Id = concertId } };
+        var lessons = new Lessons();
+        lessons.Running.Value = tutorialRuns;
+        using var world = new WidgetWorld(composer =>
+        {
+            composer.InstanceAs<ITutorials>(lessons);
+            composer.InstanceAs<IConcerts>(concerts);
+        });
+        var exit = world.Add(new Node("Exit").With(new Button(), new ExitConcertButtonCommand()));
+        concerts.Enter(ConcertState.Pending);
+        world.Stage.Play(0.7);
+        Assert.False(exit.ActiveSelf);
+        world.Stage.Play(0.2);
+        Assert.Equal(appears, exit.ActiveSelf);
+
+        concerts.Enter(ConcertState.Pending);
+        concerts.Enter(ConcertState.Failed);
+        world.Stage.Play(1);
+        Assert.False(exit.ActiveSelf);
     }
 
     private Button Add<TSignal>(AbstractButtonCommand command)

@@ -1,7 +1,9 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Money;
@@ -15,15 +17,25 @@ public sealed class PriceTests : IDisposable
 {
     private static readonly PricePair FiftyHard = new(CurrencyType.Hard, new Currency(50));
 
-    private readonly WidgetWorld _world = new();
+    private readonly Lessons _lessons = new();
+    private readonly Concerts _concerts = new();
+    private readonly WidgetWorld _world;
     private readonly CustomActionButtonCommand _purchase = new();
     private int _purchases;
 
-    public PriceTests() => _purchase.Bind(() =>
+    public PriceTests()
     {
-        _purchases++;
-        _world.Wallet.TakeWalletCurrency(CurrencyType.Hard, FiftyHard.Amount);
-    });
+        _world = new WidgetWorld(composer =>
+        {
+            composer.InstanceAs<ITutorials>(_lessons);
+            composer.InstanceAs<IConcerts>(_concerts);
+        });
+        _purchase.Bind(() =>
+        {
+            _purchases++;
+            _world.Wallet.TakeWalletCurrency(CurrencyType.Hard, FiftyHard.Amount);
+        });
+    }
 
     public void Dispose() => _world.Dispose();
 
@@ -121,6 +133,40 @@ public sealed class PriceTests : IDisposable
         Assert.Equal(reacts, button.Interactable);
         button.Press();
         Assert.Equal(reacts ? 1 : 0, _world.Views.Shown.Count);
+    }
+
+    [Fact]
+    public void WhoDoesNotKnowTheShopIsNotSentThere()
+    {
+        var tag = new MoneyTagView();
+        var view = new ButtonWithPriceOrGotoShopView(tag);
+        var button = new Button();
+        _world.Add(new Node("Button").With(new TouchArea(), button, new Label(), tag, view, _purchase));
+        view.Bind(FiftyHard);
+        Assert.False(button.Interactable);
+
+        _lessons.Running.Value = true;
+        _lessons.Passed = "Services.Tutorial.Scenarios.TutorialShop";
+        _lessons.Running.Value = false;
+        button.Press();
+        Assert.Equal([new GetMorePopupPresenter.Data("Hard", CurrencyType.Hard)], _world.Views.Shown);
+        Assert.Equal(0, _purchases);
+    }
+
+    [Fact]
+    public void AnOfferWithoutAPriceWaitsForTheShop()
+    {
+        var view = new ShowGetMoreWindowButton();
+        var node = _world.Add(new Node("Button").With(new TouchArea(), new Button(), view));
+        using var isMissing = new ReactiveProperty<bool>(true);
+        view.Bind("Managers", isMissing);
+        Assert.False(node.ActiveSelf);
+        _concerts.Shop.Value = true;
+        Assert.True(node.ActiveSelf);
+        node.Need<Button>().Press();
+        Assert.Equal([new GetMorePopupPresenter.Data("Managers")], _world.Views.Shown);
+        isMissing.Value = false;
+        Assert.False(node.ActiveSelf);
     }
 
     private void SetHard(int amount) => _world.Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(amount));

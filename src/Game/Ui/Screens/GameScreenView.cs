@@ -28,5 +28,14 @@ public class GameScreenView(params ScreenType[] screenTypes) : Component
 
     public virtual bool CanBeActive() => screenTypes.Contains(GameScreenManager.ActiveScreenType);
 
-    private void Refresh(ScreenType screenType) => Active = CanBeActive();
+    /// <summary>Looks again because progress changed what may be seen.</summary>
+    public void Refresh()
+    {
+        if (GameScreenManager is not null)
+        {
+            Active = CanBeActive();
+        }
+    }
+
+    private void Refresh(ScreenType screenType) => Refresh();
 }

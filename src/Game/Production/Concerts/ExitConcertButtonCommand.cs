@@ -1,0 +1,37 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Ui.Commands;
+using R3;
+
+namespace Korvalith.Game.Production.Concerts;
+
+/// <summary>Appears a moment after a concert began, unless the player has to see it through.</summary>
+public sealed class ExitConcertButtonCommand : SignalWithoutParamsButtonCommand<ConcertSignals.ExitConcert>
+{
+    private static readonly TimeSpan AppearDelay = TimeSpan.FromSeconds(0.8);
+
+    private readonly SerialDisposable _delayStream = new();
+    private IConcerts _concerts = null!;
+    private ITutorials _tutorials = null!;
+
+    [Inject]
+    public void Construct(IConcerts concerts, ITutorials tutorials)
+    {
+        (_concerts, _tutorials) = (concerts, tutorials);
+        Life.Add(_delayStream);
+        Life.Add(concerts.CurrentConcertStateChanged.Subscribe(_ => Wait()));
+    }
+
+    private void Wait()
+    {
+        Node.SetActive(false);
+        _delayStream.Disposable = _concerts.CurrentConcertState == ConcertState.Pending
+            ? Observable.Timer(AppearDelay).Subscribe(_ => Appear())
+            : null;
+    }
+
+    private void Appear() => Node.SetActive(
+        _concerts.CurrentConcertState == ConcertState.Pending
+        && !_concerts.IsConcertWithQuonto(_concerts.CurrentConcertSettings?.Id)
+        && !_tutorials.IsTutorialRunning.CurrentValue);
+}

@@ -1,0 +1,23 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Ui.Toggles;
+
+namespace Korvalith.Game.Ui.Gates;
+
+public sealed class TutorialUnlocksButton(Button button, params string[] tutorialIds) : BaseTutorialUnlocks(tutorialIds)
+{
+    protected override void SetUnlocking(bool unlocked) => button.Node.SetActive(unlocked);
+}
+
+public sealed class TutorialUnlocksSceneObject(Node targetObject, params string[] tutorialIds) : BaseTutorialUnlocks(tutorialIds)
+{
+    /// <summary>Hides instead of showing.</summary>
+    public bool InvertLogic { get; init; }
+
+    protected override void SetUnlocking(bool unlocked) => targetObject.SetActive(unlocked != InvertLogic);
+}
+
+public sealed class TutorialUnlocksTab(ToggleButtonCommand tab, params string[] tutorialIds) : BaseTutorialUnlocks(tutorialIds)
+{
+    protected override void SetUnlocking(bool unlocked) => tab.IsAvailable = unlocked;
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Data.Utils;
+
+namespace Korvalith.Game.Ui.Presentation;
+
+/// <summary>Finds the pictures of things that balance data names.</summary>
+public sealed class SpriteResourcesService(Stage stage, ViewConfig viewConfig, ChestSettings[] chestSettings)
+{
+    public const string Managers = "Managers/";
+    public const string AvatarItemsIcons = "AvatarItemsIcons/";
+    public const string Chests = "Chests/";
+    public const string Buildings = "Buildings/";
+    public const string Achievements = "Achievements/";
+    public const string Abilities = "Abilities/";
+    public const string MarketingEvents = "MarketingEvents/";
+
+    private readonly Dictionary<string, IReadOnlyList<Sprite>> _spriteCacheByFolder = [];
+
+    /// <param name="fullPath">One of the folders and the id of the thing.</param>
+    public Sprite? GetSprite(string fullPath)
+    {
+        var sprite = stage.Sprites.Find(fullPath);
+        if (sprite is null)
+        {
+            PlatformLog.Warning($"Sprite on path {fullPath} does not exist!");
+        }
+
+        return sprite;
+    }
+
+    /// <summary>The picture with the largest number that isn't above the value, of those whose names begin alike.</summary>
+    public Sprite? GetSpriteByLowerValue(string folderPath, string firstPartOfFileName, int value)
+    {
+        if (!_spriteCacheByFolder.TryGetValue(folderPath, out var sprites))
+        {
+            _spriteCacheByFolder[folderPath] = sprites = stage.Sprites.Folder(folderPath);
+        }
+
+        var number = sprites.Select(sprite => NumberOf(sprite.Path[folderPath.Length..], firstPartOfFileName))
+            .Where(number => number <= value).DefaultIfEmpty(0).Max();
+        return GetSprite(string.Create(CultureInfo.InvariantCulture, $"{folderPath}{firstPartOfFileName}{number}"));
+    }
+
+    public Sprite? GetRewardSprite(RewardTypes rewardType, string source) => rewardType switch
+    {
+        RewardTypes.Manager => GetSprite(Managers + source),
+        RewardTypes.Currency => GetCurrencySprite(source.ToEnum<CurrencyType>()),
+        RewardTypes.AvatarItem => GetSprite(AvatarItemsIcons + source),
+        RewardTypes.Lootbox => chestSettings.GetSettings(source) is { } chest ? GetSprite(Chests + chest.SkinName) : null,
+        _ => null,
+    };
+
+    public Sprite? GetRarityManagerCardSprite(RarityTypes rarityType) => IconOf(viewConfig.ManagerRarityMini, rarityType);
+
+    public Sprite? GetRaritySmallSlotSprite(RarityTypes rarityType) => IconOf(viewConfig.RaritySmallIcons, rarityType);
+
+    public Sprite? GetCurrencySprite(CurrencyType currencyType) => viewConfig.GetImageForCurrency(currencyType);
+
+    private static Sprite? IconOf(ViewConfig.RarityIcon[] icons, RarityTypes rarity) => Array.Find(icons, icon => icon.Rarity == rarity)?.Icon;
+
+    private static int? NumberOf(string name, string firstPart) =>
+        name.StartsWith(firstPart, StringComparison.Ordinal)
+        && int.TryParse(name.AsSpan(firstPart.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+}
