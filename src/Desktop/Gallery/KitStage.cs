@@ -1,8 +1,11 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui;
@@ -43,7 +46,8 @@ internal static class KitStage
         var composer = new Composer();
         composer.Instance(stage);
         composer.Instance(new Templates().AddAllOf(typeof(Kit).Assembly));
-        composer.Instance(new GameData());
+        composer.Instance(new Device("en", _ => { }));
+        composer.Instance(BalanceFiles.Read(ShippedContent.Folder));
         composer.InstanceAs<PoolSettings[]>([]);
         composer.Single<ViewConfig>();
         composer.Single<LocalizationRegistry>();
@@ -53,6 +57,7 @@ internal static class KitStage
         composer.Single<WindowHandler>();
         composer.Single<ViewController>();
         composer.Single<GameScreenManager>(eager: true);
+        composer.Single<GameContext>();
         composer.Single<StartupSettings>();
         composer.Single<CurrencyService>(eager: true);
         composer.Declare<LocalizationSignals.LanguageChanged>(optional: true);

@@ -13,7 +13,7 @@ public sealed class SvgSprites(string folder) : ISpriteSource
     private readonly Lazy<Dictionary<string, float[]>> _borders = new(() => ReadBorders(folder));
 
     /// <summary>The pictures that came with the program.</summary>
-    public static SvgSprites Shipped { get; } = new(FindShipped());
+    public static SvgSprites Shipped { get; } = new(Path.Combine(ShippedContent.Folder, "sprites"));
 
     public string Root => folder;
 
@@ -37,20 +37,6 @@ public sealed class SvgSprites(string folder) : ISpriteSource
                 .Order(StringComparer.Create(CultureInfo.InvariantCulture, CompareOptions.NumericOrdering))
                 .Select(name => Find($"{path.TrimEnd('/')}/{name}"))
                 .OfType<Sprite>()];
-    }
-
-    private static string FindShipped()
-    {
-        const string Content = "content/sprites";
-        for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
-        {
-            if (Directory.Exists(Path.Combine(place.FullName, Content)))
-            {
-                return Path.Combine(place.FullName, Content);
-            }
-        }
-
-        return Content;
     }
 
     private static Dictionary<string, float[]> ReadBorders(string folder)

@@ -1,4 +1,4 @@
-using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Platform;
 
 namespace Korvalith.Engine.Puppets;
 
@@ -8,7 +8,7 @@ public sealed class PuppetLibrary(string folder)
     private readonly Dictionary<string, PuppetData> _known = [];
 
     /// <summary>The puppets that came with the program.</summary>
-    public static PuppetLibrary Shipped { get; } = new(Path.Combine(SvgSprites.Shipped.Root, "..", "puppets"));
+    public static PuppetLibrary Shipped { get; } = new(Path.Combine(ShippedContent.Folder, "puppets"));
 
     public PuppetData this[string name]
     {

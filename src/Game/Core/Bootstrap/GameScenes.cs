@@ -1,7 +1,8 @@
-using System.Numerics;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
+using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Shell;
 
 namespace Korvalith.Game.Core.Bootstrap;
 
@@ -10,21 +11,13 @@ public static class GameScenes
 {
     public static void AddTo(Scenes scenes, GameProgram program)
     {
-        scenes.Add("Start", () => FullScreen("Start", new PrePreloader(scenes)));
-        scenes.Add(Const.PreloaderScene, () => FullScreen(Const.PreloaderScene, new LazySceneContext(program), new PreloadingRequestSender()));
+        scenes.Add("Start", () => StartPicture.Build().With(new PrePreloader(scenes)));
+        scenes.Add(Const.PreloaderScene, () => StartPicture.Build().With(new LazySceneContext(program), new PreloadingRequestSender()));
         scenes.Add(Const.GameScene, () =>
         {
-            var game = FullScreen(Const.GameScene, new GameDefaultInitializer());
-            game.Children.Add(GameLevel.Build());
+            var game = new Node(Const.GameScene) { Components = { new GameDefaultInitializer() }, Children = { GameLevel.Build() } }.Fill();
             program.Serve(game);
             return game;
         });
-    }
-
-    private static Node FullScreen(string name, params Component[] components)
-    {
-        var scene = new Node(name) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = Vector2.Zero };
-        Array.ForEach(components, component => scene.Add(component));
-        return scene;
     }
 }

@@ -11,7 +11,10 @@ public static partial class Kit
     /// <summary>A window's frame with its name and a button that closes it. What it holds lies in the cream part.</summary>
     public static Node WindowFrame(string titleKey, params ReadOnlySpan<Node> content) =>
         Frame(Text(TextLook.Title, titleKey).Fill(110, 16, 110, 10), content)
-            .Holding(RoundButton(ButtonLook.Coral, "ui/close", 112).TopRight(-22, -22).Named("Close").With(new HideViewButtonCommand()));
+            .Holding(CloseButton());
+
+    public static Node CloseButton() =>
+        RoundButton(ButtonLook.Coral, "ui/close", 112).TopRight(-22, -22).Named("Close").With(new HideViewButtonCommand());
 
     /// <summary>A frame without a way out, for what the player has to answer.</summary>
     public static Node Frame(Node title, params ReadOnlySpan<Node> content) => Picture("ui/panel_window").Named(PanelName).Sized(960, 1200).Holding(

@@ -1,0 +1,43 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Shell;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Desktop.Gallery;
+
+internal sealed class LoadingTextPage : IGalleryPage
+{
+    public string Name => "loading";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<LoadingTextWindowPresenter>();
+}
+
+internal sealed class PreloaderPage : IGalleryPage
+{
+    public string Name => "preloader";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+        .ShowView<PreloaderScreenPresenter, PreloaderScreenPresenter.Data>(new PreloaderScreenPresenter.Data(Observable.Return(0.6f).Concat(Observable.Never<float>())));
+}
+
+internal sealed class MessagePage : IGalleryPage
+{
+    public string Name => "message";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+        .ShowView<MessageWindowPresenter, MessageWindowPresenter.Data>(new MessageWindowPresenter.Data
+        {
+            TitleKey = "levelFailedTitle",
+            MessageKey = "levelFailedMessage",
+            DetailsKey = "loadingTooltip3",
+            ButtonKey = "levelFailedRetry",
+        });
+}
+
+internal sealed class NewVersionPage : IGalleryPage
+{
+    public string Name => "new-version";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+        .ShowView<WarningWindowPresenter, WarningWindowPresenter.Data>(new WarningWindowPresenter.Data("https://korvalith.example"));
+}

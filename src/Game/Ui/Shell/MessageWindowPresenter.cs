@@ -1,0 +1,89 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Ui.Shell;
+
+/// <summary>Tells the player something that went wrong or has changed.</summary>
+public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageWindowPresenter.Data>
+{
+    private IViewController _viewController = null!;
+    private LocalizationText _title = null!;
+    private LocalizationText _message = null!;
+    private LocalizationText _details = null!;
+    private LocalizationText _buttonText = null!;
+    private Button _button = null!;
+    private Action? _onHide;
+
+    public override ViewLayer ViewLayer => ViewLayer.Global;
+
+    [Inject]
+    public void Construct(IViewController viewController) => _viewController = viewController;
+
+    public override void Show(Data data)
+    {
+        Fill(_message, data.MessageKey);
+        Fill(_details, data.DetailsKey);
+        _title.Id = data.TitleKey;
+        _button.Click.Clear();
+        _button.Node.SetActive(data.ButtonKey.Length > 0);
+        _buttonText.Id = data.ButtonKey;
+        _button.Click.Add(() =>
+        {
+            _button.Click.Clear();
+            _viewController.HideView(this);
+            data.OnButtonTap?.Invoke();
+        });
+        _onHide = data.OnHide;
+        Show();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        _onHide?.Invoke();
+    }
+
+    private static void Fill(LocalizationText text, string key)
+    {
+        text.Node.SetActive(key.Length > 0);
+        text.Id = key;
+    }
+
+    [Template]
+    private static Node Template()
+    {
+        var texts = Kit.Column(30).Fill(20, 190, 20, 20).Holding(
+            Kit.Paragraph(TextLook.Body.Sized(44)).Sized(800, 60).Out(out LocalizationText message),
+            Kit.Paragraph(TextLook.Note).Sized(800, 60).Out(out LocalizationText details));
+        var button = Kit.Button(ButtonLook.Gold, Kit.Text(TextLook.Button).Fill(28, 26, 28, 14).Out(out LocalizationText buttonText))
+            .Sized(520, 132).Bottom(20).Out(out Button tap);
+        var title = Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out LocalizationText titleText);
+        return Kit.PopUp(Kit.Frame(title, texts, button).Sized(960, 860).Holding(Kit.CloseButton())).With(new MessageWindowPresenter
+        {
+            _title = titleText,
+            _message = message,
+            _details = details,
+            _button = tap,
+            _buttonText = buttonText,
+        });
+    }
+
+    public sealed record Data
+    {
+        public string TitleKey { get; init; } = "";
+
+        public string MessageKey { get; init; } = "";
+
+        public string DetailsKey { get; init; } = "";
+
+        /// <summary>Without it there is no button.</summary>
+        public string ButtonKey { get; init; } = "";
+
+        public Action? OnButtonTap { get; init; }
+
+        public Action? OnHide { get; init; }
+    }
+}

@@ -1,0 +1,16 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+
+namespace Korvalith.Game.Ui.Shell;
+
+/// <summary>What everything shows that stands between the program's start and the game, so that one scene seems to follow from the other.</summary>
+public static class StartPicture
+{
+    public static Node Build(params ReadOnlySpan<Node> content) => Kit.Picture("backgrounds/startup").Named("StartPicture").Fill()
+        .Holding(Kit.Value(TextLook.Title.Sized(124), "KORVALITH").Named("Name").Sized(660, 260).Top(1164))
+        .Holding(content);
+
+    /// <summary>The tip of this run, always at the same place.</summary>
+    public static Node Tip(out LocalizationText text) => Kit.Panel(Surface.Tooltip).Named("Tip").AcrossBottom(210, up: 70, rim: 60)
+        .Holding(Kit.Text(TextLook.BodyOnDark.Sized(42), wrap: true).Fill(40, 20, 40, 20).Out(out text));
+}
