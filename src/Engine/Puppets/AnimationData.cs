@@ -11,7 +11,7 @@ public sealed class AnimationData
     /// <summary>Slot → its opacity, in place of the slot's own.</summary>
     public Dictionary<string, Curve> Opacity { get; init; } = [];
 
-    /// <summary>Slots that meanwhile lie above all others.</summary>
+    /// <summary>Slots that meanwhile lie above all others, the last one on top.</summary>
     public List<string> Front { get; init; } = [];
 
     public List<EventData> Events { get; init; } = [];

@@ -8,7 +8,7 @@ internal sealed class Motion
         Data = data;
         Bones = [.. puppet.Bones.Select(bone => data.Bones.GetValueOrDefault(bone.Name))];
         Opacity = [.. puppet.Slots.Select(slot => data.Opacity.GetValueOrDefault(slot.Name))];
-        Order = [.. Enumerable.Range(0, puppet.Slots.Count).OrderBy(slot => data.Front.Contains(puppet.Slots[slot].Name))];
+        Order = [.. Enumerable.Range(0, puppet.Slots.Count).OrderBy(slot => data.Front.IndexOf(puppet.Slots[slot].Name))];
     }
 
     public AnimationData Data { get; }
