@@ -47,7 +47,7 @@ need_display() {
   local numbers
   numbers=$(mktemp -u)
   mkfifo "$numbers"
-  Xvfb -displayfd 5 -screen 0 1280x2400x24 -nolisten tcp 5>"$numbers" >/dev/null 2>&1 &
+  Xvfb -displayfd 5 -screen 0 1280x2400x24 -nolisten tcp -noreset 5>"$numbers" >/dev/null 2>&1 &
   virtual_display=$!
   trap 'kill "$virtual_display" 2>/dev/null' EXIT
   read -r DISPLAY <"$numbers"

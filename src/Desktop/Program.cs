@@ -6,6 +6,7 @@ if (args is ["gallery", .. var rest])
     return GalleryCommand.Run(rest);
 }
 
-using var window = new GameWindow(stage => new PaintingPage().Build(stage));
+using var window = new GameWindow();
+window.Started += new KitPage().Build;
 window.Run();
 return 0;

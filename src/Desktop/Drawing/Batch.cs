@@ -11,7 +11,7 @@ internal sealed class Batch : IDisposable
 {
     private const int MostVertices = 32768;
 
-    private static readonly RasterizerState Clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+    private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     private readonly GraphicsDevice _device;
     private readonly PaintEffect _full;
@@ -132,7 +132,7 @@ internal sealed class Batch : IDisposable
     {
         _device.BlendState = Blending;
         _device.DepthStencilState = DepthStencilState.None;
-        _device.RasterizerState = Clipping;
+        _device.RasterizerState = _clipping;
         _device.ScissorRectangle = _clip;
         for (var slot = 0; slot <= PaintEffect.Slots; slot++)
         {

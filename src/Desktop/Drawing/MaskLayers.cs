@@ -10,7 +10,7 @@ namespace Korvalith.Desktop.Drawing;
 /// </summary>
 internal sealed class MaskLayers(GraphicsDevice device, Batch batch) : IDisposable
 {
-    private static readonly BlendState Remove = new()
+    private readonly BlendState _remove = new()
     {
         ColorSourceBlend = Blend.Zero,
         AlphaSourceBlend = Blend.Zero,
@@ -51,7 +51,7 @@ internal sealed class MaskLayers(GraphicsDevice device, Batch batch) : IDisposab
         {
             batch.Quad(white, Corners.Upright(Vector2.Zero, new Vector2(_width, _height)), Engine.Geometry.Color.White, default);
             batch.Flush();
-            batch.Blending = Remove;
+            batch.Blending = _remove;
         }
     }
 

@@ -12,7 +12,7 @@ internal sealed class Pictures(string folder, Atlas atlas)
 {
     private const int Largest = 4096;
 
-    private readonly Dictionary<Sprite, SKSvg?> _drawings = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<string, SKSvg?> _drawings = [];
     private readonly Dictionary<Sprite, List<Region>> _regions = new(ReferenceEqualityComparer.Instance);
 
     public Region? Find(Sprite sprite, Vector2 pixels)
@@ -66,9 +66,9 @@ internal sealed class Pictures(string folder, Atlas atlas)
 
     private Region? Draw(Sprite sprite, int width, int height)
     {
-        if (!_drawings.TryGetValue(sprite, out var svg))
+        if (!_drawings.TryGetValue(sprite.Path, out var svg))
         {
-            _drawings[sprite] = svg = Open(sprite);
+            _drawings[sprite.Path] = svg = Open(sprite);
         }
 
         return svg?.Picture is not { } picture ? null : atlas.Add(width, height, extend: true, canvas =>

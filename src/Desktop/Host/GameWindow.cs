@@ -25,7 +25,6 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private static readonly TimeSpan Unwatched = TimeSpan.FromSeconds(1 / 20.0);
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
-    private readonly Action<Stage> _start;
     private readonly PosixSignalRegistration _terminated;
     private StageView _view = null!;
     private WindowWatch _watch = null!;
@@ -35,10 +34,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private volatile bool _isClosing;
     private bool _isClosed;
 
-    /// <param name="start">Puts the first scene on the stage.</param>
-    public GameWindow(Action<Stage> start)
+    public GameWindow()
     {
-        _start = start;
         var monitor = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         var height = Math.Clamp((int)(monitor.Height * ShareOfMonitor), SmallestHeight, 2160);
         var graphics = new GraphicsDeviceManager(this)
@@ -58,9 +55,12 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
         {
             signal.Cancel = true;
-            _isClosing = true;
+            Close();
         });
     }
+
+    /// <summary>The window is open: time to put the first scene on the stage.</summary>
+    public event Action<Stage>? Started;
 
     /// <summary>The player left (true) or is back (false).</summary>
     public event Action<bool>? Paused;
@@ -70,6 +70,9 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     public Stage Stage { get; private set; } = null!;
 
+    /// <summary>Asks the window to end as if the player had closed it; may come from any thread.</summary>
+    public void Close() => _isClosing = true;
+
     protected override void LoadContent()
     {
         _view = new StageView(GraphicsDevice);
@@ -77,14 +80,19 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         Sdl.SetMinimumSize(Window.Handle, SmallestHeight / 2, SmallestHeight);
         Stage = new Stage(StageView.CanvasSize, problem => PlatformLog.Error(problem.ToString()), TimeProvider.System) { Texts = _view.Texts };
         Listen();
-        _start(Stage);
+        Started?.Invoke(Stage);
     }
 
     protected override void Update(GameTime gameTime)
     {
+        if (_isClosed)
+        {
+            return;
+        }
+
         if (_isClosing)
         {
-            Close();
+            End();
             return;
         }
 
@@ -107,7 +115,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         args.Cancel = !_isClosed;
-        _isClosing = true;
+        Close();
     }
 
     protected override void Dispose(bool disposing)
@@ -206,7 +214,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _frameStart = Stopwatch.GetTimestamp();
     }
 
-    private void Close()
+    private void End()
     {
         if (!_isMinimized)
         {

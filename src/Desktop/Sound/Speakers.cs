@@ -1,0 +1,71 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Korvalith.Engine.Audio;
+using Korvalith.Engine.Platform;
+using Microsoft.Xna.Framework.Audio;
+
+namespace Korvalith.Desktop.Sound;
+
+/// <summary>The machine's sound device. Where there is none the game plays on in silence.</summary>
+public sealed class Speakers : IAudioDevice
+{
+    private readonly ConditionalWeakTable<Clip, SoundEffect> _sounds = [];
+    private bool _isSilent;
+
+    public IVoice? Open(Clip clip, bool loop)
+    {
+        if (_isSilent)
+        {
+            return null;
+        }
+
+        try
+        {
+            var instance = _sounds.GetValue(clip, Load).CreateInstance();
+            instance.IsLooped = loop;
+            return new Voice(instance);
+        }
+        catch (NoAudioHardwareException problem)
+        {
+            _isSilent = true;
+            PlatformLog.Warning($"No sound device, playing silently: {problem.Message}");
+            return null;
+        }
+    }
+
+    private static SoundEffect Load(Clip clip) => new(
+        MemoryMarshal.AsBytes(clip.Samples.AsSpan()).ToArray(),
+        clip.SampleRate,
+        clip.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo);
+
+    private sealed class Voice(SoundEffectInstance instance) : IVoice
+    {
+        public float Volume
+        {
+            set => instance.Volume = value;
+        }
+
+        public void Play()
+        {
+            try
+            {
+                if (instance.State == SoundState.Paused)
+                {
+                    instance.Resume();
+                }
+                else
+                {
+                    instance.Play();
+                }
+            }
+            catch (InstancePlayLimitException)
+            {
+                // More sounds at once than the device can mix: nobody misses one of them.
+            }
+        }
+
+        public void Pause() => instance.Pause();
+
+        public void Dispose() => instance.Dispose();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections.Concurrent;
+using Korvalith.Desktop.Host;
+using Korvalith.Desktop.Tests;
+using Xunit;
+
+[assembly: AssemblyFixture(typeof(GraphicsThread))]
+
+namespace Korvalith.Desktop.Tests;
+
+/// <summary>The graphics library obeys only the thread that first used it, so all tests draw on this one.</summary>
+public sealed class GraphicsThread : IDisposable
+{
+    private readonly BlockingCollection<Action> _work = [];
+    private readonly Thread _thread;
+
+    public GraphicsThread()
+    {
+        _thread = new Thread(() =>
+        {
+            foreach (var action in _work.GetConsumingEnumerable())
+            {
+                action();
+            }
+        });
+        _thread.Start();
+    }
+
+    public Task Run(Action action)
+    {
+        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        _work.Add(() =>
+        {
+            try
+            {
+                action();
+                done.SetResult();
+            }
+            catch (Exception problem)
+            {
+                done.SetException(problem);
+            }
+        });
+        return done.Task;
+    }
+
+    public void Dispose()
+    {
+        _work.CompleteAdding();
+        _thread.Join();
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Korvalith.Desktop.Host;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using SkiaSharp;
+using Xunit;
+
+namespace Korvalith.Desktop.Tests;
+
+public class PaintingTests(GraphicsThread graphics)
+{
+    private static readonly SKColor Backdrop = SKColor.Parse("336699");
+
+    [Theory]
+    [InlineData(139, 300)]
+    [InlineData(400, 300)]
+    [InlineData(562, 1218)]
+    [InlineData(601, 777)]
+    [InlineData(998, 2160)]
+    [InlineData(300, 2160)]
+    public Task The_screen_fills_its_place_in_a_window_of_any_size(int width, int height) => Draw(width, height, _ => { }, picture =>
+    {
+        var screen = StageView.Fit(width, height);
+        Assert.True(screen.Width == width || screen.Height == height);
+        foreach (var (x, y) in new[] { (screen.Left, screen.Top), (screen.Right - 1, screen.Top), (screen.Left, screen.Bottom - 1), (screen.Right - 1, screen.Bottom - 1) })
+        {
+            Assert.Equal(Backdrop, picture.GetPixel(x, y));
+        }
+
+        if (screen.Left > 0)
+        {
+            Assert.NotEqual(Backdrop, picture.GetPixel(screen.Left - 1, height / 2));
+            Assert.NotEqual(Backdrop, picture.GetPixel(screen.Right, height / 2));
+        }
+    });
+
+    [Fact]
+    public Task Clips_masks_and_looks_change_what_is_seen() => Draw(1125, 2436, root =>
+    {
+        var red = Color.Hex("FF0000");
+        root.Children.Add(new Node("Clip")
+        {
+            AnchoredPosition = new Vector2(-300, 0),
+            Components = { new ClipRect() },
+            Children = { new Node("Wide") { SizeDelta = new Vector2(300), Components = { new Image { Color = red } } } },
+        });
+        root.Children.Add(new Node("Mask")
+        {
+            Components = { new SpriteMask { Shape = root.Stage!.Sprites.Find("ui/circle") } },
+            Children = { new Node("Wide") { SizeDelta = new Vector2(300), Components = { new Image { Color = red } } } },
+        });
+        root.Children.Add(new Node("Grey") { AnchoredPosition = new Vector2(300, 0), Components = { new Image { Color = red, Look = Look.Disabled } } });
+    }, picture =>
+    {
+        const int Middle = 1218;
+        Assert.Equal(SKColors.Red, picture.GetPixel(262 - 45, Middle - 45));
+        Assert.Equal(Backdrop, picture.GetPixel(262 - 55, Middle));
+        Assert.Equal(SKColors.Red, picture.GetPixel(562, Middle));
+        Assert.Equal(Backdrop, picture.GetPixel(562 - 47, Middle - 47));
+        var grey = picture.GetPixel(862, Middle);
+        Assert.True(grey.Red == grey.Green && grey.Green == grey.Blue && grey.Red is > 60 and < 100, $"{grey}");
+    });
+
+    [Fact]
+    public async Task A_missing_picture_is_told_once_and_leaves_nothing()
+    {
+        var log = new StringWriter();
+        var before = PlatformLog.Target;
+        PlatformLog.Target = new TextLog(log);
+        try
+        {
+            await Draw(400, 866, root =>
+            {
+                root.Children.Add(new Node("One") { Components = { new Image { Sprite = new Sprite("ui/nowhere", new Vector2(100)) } } });
+                root.Children.Add(new Node("Two") { Components = { new Image { Sprite = new Sprite("ui/nowhere", new Vector2(100)) } } });
+            }, picture => Assert.Equal(Backdrop, picture.GetPixel(200, 433)));
+        }
+        finally
+        {
+            PlatformLog.Target = before;
+        }
+
+        Assert.Single(log.ToString().Split('\n'), line => line.Contains("ui/nowhere", StringComparison.Ordinal));
+    }
+
+    private Task Draw(int width, int height, Action<Node> build, Action<SKBitmap> check) => graphics.Run(() =>
+    {
+        using var offscreen = new Offscreen();
+        using var view = new StageView(offscreen.Device) { IsStill = true };
+        using var stage = new Stage(StageView.CanvasSize) { Texts = view.Texts };
+        stage.Root.Children.Add(new Node("Backdrop") { SizeDelta = stage.CanvasSize, Components = { new Image { Color = Color.Hex("336699") } } });
+        build(stage.Root);
+        stage.Play(0.1);
+        using var picture = offscreen.Draw(width, height, target => view.Draw(stage, target));
+        check(picture);
+    });
+}
