@@ -76,15 +76,15 @@ public sealed class ProgressBarTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, "1500/2000")]
-    [InlineData(true, "2000")]
+    [InlineData(false, "150/200")]
+    [InlineData(true, "200")]
     public void AmountsAreWrittenShort(bool single, string text)
     {
         var label = new Label();
         var view = new ProgressTextView { Single = single };
         _world.Add(new Node("Text").With(label, view));
-        using var cash = new ReactiveProperty<Currency>(new Currency(1_500_000L));
-        view.Initialize(cash, new Currency(2_000_000L), CurrencyType.Cash);
+        using var cash = new ReactiveProperty<Currency>(new Currency(150_000L));
+        view.Initialize(cash, new Currency(200_000L), CurrencyType.Cash);
         Assert.Equal(text, label.Text);
     }
 
