@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Korvalith.Engine.Audio.Synth;
 
 /// <summary>
@@ -6,11 +9,11 @@ namespace Korvalith.Engine.Audio.Synth;
 /// </summary>
 internal sealed class Mix(int frames, bool loops)
 {
-    private const float PumpSmoothing = 0.01f;
-
-    /// <summary>The track that is being played; <see cref="AddTrack"/> empties it.</summary>
-    public float[] TrackLeft { get; } = new float[frames];
-    public float[] TrackRight { get; } = new float[frames];
+    /// <summary>
+    /// The track that is being played; <see cref="AddTrack"/> empties it. Its last block may run over the end.
+    /// </summary>
+    public float[] TrackLeft { get; } = new float[frames + NotePlayer.BlockLength];
+    public float[] TrackRight { get; } = new float[frames + NotePlayer.BlockLength];
 
     public float[] Left { get; } = new float[frames];
     public float[] Right { get; } = new float[frames];
@@ -27,22 +30,53 @@ internal sealed class Mix(int frames, bool loops)
     public void AddTrack(Track track, float[]? pump)
     {
         var level = MathF.Pow(10, track.Level / 20);
-        var push = 0f;
-        for (var frame = 0; frame < frames; frame++)
+        FoldOverrun(TrackLeft);
+        FoldOverrun(TrackRight);
+        var gain = level;
+        for (var start = 0; start < frames; start += NotePlayer.BlockLength)
         {
-            if (pump != null)
-                push += PumpSmoothing * (pump[frame / NotePlayer.BlockLength] - push);
-            var gain = level * (1 - track.Pump * push);
-            var left = TrackLeft[frame] * gain;
-            var right = TrackRight[frame] * gain;
-            Left[frame] += left;
-            Right[frame] += right;
-            Room[frame] += (left + right) * track.Room;
-            Echo[frame] += (left + right) * track.Echo;
+            var next = pump == null ? level : level * (1 - track.Pump * pump[start / NotePlayer.BlockLength]);
+            AddBlock(new Range(start, Math.Min(start + NotePlayer.BlockLength, frames)), new Ramp(gain, (next - gain) / NotePlayer.BlockLength), track);
+            gain = next;
         }
 
         Array.Clear(TrackLeft);
         Array.Clear(TrackRight);
+    }
+
+    private void AddBlock(Range block, Ramp gain, Track track)
+    {
+        var trackLeft = TrackLeft.AsSpan(block);
+        var trackRight = TrackRight.AsSpan(block);
+        AddTo(Left.AsSpan(block), trackLeft, gain);
+        AddTo(Right.AsSpan(block), trackRight, gain);
+        if (track.Room > 0)
+        {
+            AddTo(Room.AsSpan(block), trackLeft, gain.Times(track.Room));
+            AddTo(Room.AsSpan(block), trackRight, gain.Times(track.Room));
+        }
+
+        if (track.Echo > 0)
+        {
+            AddTo(Echo.AsSpan(block), trackLeft, gain.Times(track.Echo));
+            AddTo(Echo.AsSpan(block), trackRight, gain.Times(track.Echo));
+        }
+    }
+
+    private static void AddTo(Span<float> target, ReadOnlySpan<float> source, Ramp gain)
+    {
+        var lanes = MemoryMarshal.Cast<float, Vector<float>>(target);
+        var sourceLanes = MemoryMarshal.Cast<float, Vector<float>>(source);
+        for (var i = 0; i < lanes.Length; i++)
+            lanes[i] += sourceLanes[i] * gain.Lanes(i * Vector<float>.Count);
+        for (var i = lanes.Length * Vector<float>.Count; i < target.Length; i++)
+            target[i] += source[i] * gain.At(i);
+    }
+
+    private void FoldOverrun(float[] track)
+    {
+        for (var i = 0; i < NotePlayer.BlockLength; i++)
+            track[i] += track[frames + i];
     }
 
     /// <summary>Runs an effect over the whole sound; a loop's effect has already been ringing when the loop starts.</summary>

@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Korvalith.Engine.Audio.Synth;
 
 /// <summary>A note as it is played: times in seconds from the start of the sound.</summary>
@@ -55,25 +58,28 @@ internal sealed class NotePlayer(Mix mix, Track track, Patch patch)
         {
             fill(block, seconds);
             var next = volume * envelope.At(seconds + BlockSeconds);
-            frame = Add(block, frame, gain, (next - gain) / BlockLength, left, right);
+            frame = Add(block, frame, new Ramp(gain, (next - gain) / BlockLength), left, right);
             gain = next;
         }
     }
 
-    private int Add(Span<float> block, int frame, float gain, float gainStep, float left, float right)
+    private int Add(Span<float> block, int frame, Ramp gain, float left, float right)
     {
-        for (var i = 0; i < BlockLength; i++)
+        var trackLeft = Lanes(mix.TrackLeft, frame);
+        var trackRight = Lanes(mix.TrackRight, frame);
+        var lanes = MemoryMarshal.Cast<float, Vector<float>>(block);
+        for (var i = 0; i < lanes.Length; i++)
         {
-            gain += gainStep;
-            var value = block[i] * gain;
-            mix.TrackLeft[frame] += value * left;
-            mix.TrackRight[frame] += value * right;
-            if (++frame == mix.Frames)
-                frame = 0;
+            var value = lanes[i] * gain.Lanes(i * Vector<float>.Count);
+            trackLeft[i] += value * left;
+            trackRight[i] += value * right;
         }
 
-        return frame;
+        return frame + BlockLength < mix.Frames ? frame + BlockLength : frame + BlockLength - mix.Frames;
     }
+
+    private static Span<Vector<float>> Lanes(float[] track, int frame) =>
+        MemoryMarshal.Cast<float, Vector<float>>(track.AsSpan(frame, BlockLength));
 
     private static float HertzAt(PlayedNote note, Layer layer, float seconds)
     {

@@ -60,6 +60,7 @@ public sealed class SynthRenderer(IReadOnlyDictionary<string, Patch> patches)
     /// <summary>How far the mix is pushed down at each block: all the way at a hit, then back within a fifth of a second.</summary>
     private static float[] TracePump(Mix mix, List<PlayedNote> hits)
     {
+        const int blocksToPush = 6;
         const int blocksToRecover = SampleRate / 5 / NotePlayer.BlockLength;
         var pump = new float[mix.Frames / NotePlayer.BlockLength + 1];
         foreach (var hit in hits)
@@ -67,7 +68,7 @@ public sealed class SynthRenderer(IReadOnlyDictionary<string, Patch> patches)
             var first = mix.Wrap((long)(hit.Start * SampleRate)) / NotePlayer.BlockLength;
             for (var i = 0; i < blocksToRecover; i++)
             {
-                var push = hit.Velocity * (1 - (float)i / blocksToRecover);
+                var push = hit.Velocity * Math.Min((i + 1f) / blocksToPush, 1 - (float)i / blocksToRecover);
                 ref var block = ref pump[(first + i) % pump.Length];
                 block = Math.Max(block, push * push);
             }
