@@ -153,6 +153,7 @@ public static class CoreInstaller
     {
         game.InstallProduct("InstrumentModel");
         game.InstallModel("InstrumentDataAdapter", "InstrumentInventory");
+        game.InstallSingle("InstrumentIncome", "InstrumentPricing", "TapPower");
         game.InstallService("InstrumentService");
     }
 

@@ -25,7 +25,10 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     private readonly TimeSpan _tickTime;
     private readonly GameSignals.TimeTick _tick;
     private readonly SerialDisposable _ticks = new();
+    private readonly Subject<DateTime> _returned = new();
     private double _gathered;
+    private bool _isAway;
+    private DateTime? _leftAt;
 
     public TimeService(SignalBus signals, GameConfig config, INetworkDataService network, TimeProvider? device = null)
     {
@@ -54,6 +57,9 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     /// <summary>When the loaded progress was saved, in Unix milliseconds.</summary>
     public ReactiveProperty<double> TimestampOnLoad { get; } = new();
 
+    /// <summary>The player is back, the real time is up to date again and the ticks are about to go on. Tells when he had left.</summary>
+    public Observable<DateTime> Returned => _returned;
+
     public void Initialize()
     {
         SetNowUtcDateTime(DeviceNow);
@@ -61,7 +67,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
         _signals.Subscribe<TimeSignals.PauseTimeRequest>(() => IsGameOnPause.Value = true);
         _signals.Subscribe<TimeSignals.UnpauseTimeRequest>(() => IsGameOnPause.Value = false);
         _signals.Subscribe<TimeSignals.SkipTimeRequest>(request => AddRealSeconds(request.SkipSecondsAmount));
-        _signals.Subscribe<GameSignals.GamePause>(() => UpdateRealTime());
+        _signals.Subscribe<GameSignals.GamePause>(change => Leave(change.Pause));
         _signals.Subscribe<TimeSignals.ForceUpdateRealTimeRequest>(request => UpdateRealTime(request.SignalCallback));
         IsGameOnPause.Subscribe(paused => new Log().Time().Custom($"[Game] is game time on pause: {paused}").PrintLog());
     }
@@ -131,6 +137,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     public void Dispose()
     {
         _ticks.Dispose();
+        _returned.Dispose();
         IsGameOnPause.Dispose();
         TimestampOnLoad.Dispose();
     }
@@ -139,10 +146,33 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
 
     private static long Milliseconds(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
+    // Away from the game no tick passes: the time away is measured and paid as a whole.
+    private void Leave(bool isAway)
+    {
+        _isAway = isAway;
+        if (isAway)
+        {
+            _leftAt ??= RealNowDateTime;
+        }
+        else if (_leftAt is not null)
+        {
+            UpdateRealTime(Return);
+        }
+    }
+
+    private void Return()
+    {
+        if (!_isAway && _leftAt is { } leftAt)
+        {
+            _leftAt = null;
+            _returned.OnNext(leftAt);
+        }
+    }
+
     // A second that completes is announced before its tick, and a rule that fails on the second doesn't cost the others the tick.
     private void Tick()
     {
-        if (IsGameOnPause.Value)
+        if (IsGameOnPause.Value || _leftAt is not null)
         {
             return;
         }

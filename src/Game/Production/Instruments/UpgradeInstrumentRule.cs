@@ -1,0 +1,48 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Purchases;
+
+namespace Korvalith.Game.Production.Instruments;
+
+/// <summary>Sells levels of instruments.</summary>
+public sealed class UpgradeInstrumentRule(
+    InstrumentInventory instruments, InstrumentService statistics, InstrumentPricing pricing, SignalBus signals, StoreService store) : IGameRule, IInitializable
+{
+    public void Initialize() => signals.Subscribe<InstrumentSignals.UpgradeRequest>(request => Upgrade(request.InstrumentId));
+
+    private void Upgrade(string? id)
+    {
+        if (instruments.GetModelById(id) is not { } instrument)
+        {
+            new Log().Custom($"Instrument model {id} doesn't exist! ").PrintError();
+            return;
+        }
+
+        if (instrument.MaxLevelForUpgradeOnes > 0)
+        {
+            store.StartPurchase(new StoreService.StoreItemData
+            {
+                ItemId = $"upgrade-instrument-{id}",
+                Price = instrument.UpgradePrice,
+                PayloadAction = () => Deliver(instrument, instrument.MaxLevelForUpgradeOnes),
+            });
+        }
+    }
+
+    private void Deliver(InstrumentModel instrument, int levels)
+    {
+        var (id, price, oldLevel) = (instrument.Id, instrument.UpgradePrice, instrument.UpgradeNumber);
+        statistics.UgradeInstrument(id, levels);
+        instrument.IncreaseUpgradeNumber(levels);
+
+        // The next press may come within the same tick.
+        pricing.Price(instrument);
+        new Log().Instruments(id).Upgrade(oldLevel, instrument.UpgradeNumber).PrintLog();
+        signals.Fire(new InstrumentSignals.LevelUpgraded(id, oldLevel, instrument.UpgradeNumber, price));
+        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_UPGRADE + GameConstants.SOUND_GENERAL));
+        signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+    }
+}

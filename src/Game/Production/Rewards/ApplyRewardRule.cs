@@ -1,0 +1,63 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Production.Effects;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile;
+using Korvalith.Game.Progression.Chests;
+
+namespace Korvalith.Game.Production.Rewards;
+
+/// <summary>The one place where rewards of every feature reach the player.</summary>
+public sealed class ApplyRewardRule(SignalBus signals, CurrencyService currencies, PrestigeService prestige) : IGameRule, IInitializable
+{
+    public void Initialize() => signals.Subscribe<RewardSignals.ApplyRewardRequest>(request =>
+    {
+        if (request.Rewards is { } rewards)
+        {
+            Array.ForEach(rewards, reward => ApplyReward(reward, request.SourceType));
+            signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+        }
+    });
+
+    private void ApplyReward(RewardItem reward, SourceType source)
+    {
+        var id = reward.RewardId ?? "";
+        switch (reward.RewardType)
+        {
+            case RewardTypes.Currency:
+                ApplyCurrency(id, reward.RewardGain, source);
+                break;
+            case RewardTypes.Manager:
+                signals.Fire(new ManagerSignals.PurchaseManagerRequest(id, reward.RewardGain.ToInteger(), source));
+                break;
+            case RewardTypes.AvatarItem:
+                signals.Fire(new AvatarSignal.ApplyAvatarItemRequest { Param = id });
+                break;
+            case RewardTypes.Lootbox:
+                signals.Fire(new ChestSignals.GenerateChestRequest { Param = id, SourceType = source });
+                break;
+            case RewardTypes.TempEffect:
+                signals.Fire(new TemporaryEffectSignals.AddTemporaryEffect { Param = id });
+                break;
+        }
+    }
+
+    private void ApplyCurrency(string name, Currency amount, SourceType source)
+    {
+        if (!Enum.TryParse<CurrencyType>(name, out var type) || type.ToString() != name)
+        {
+            new Log().Custom($"There is no currency {name} to reward").PrintError(assert: true);
+        }
+        else if (type == CurrencyType.Prestige)
+        {
+            prestige.KeepPrestigePoints(source, amount);
+        }
+        else
+        {
+            currencies.AddBufferCurrency(type, amount);
+        }
+    }
+}
