@@ -52,6 +52,7 @@ public sealed class GameHarness : IDisposable
         composer.Instance(new Scenes(Stage));
         composer.Instance(new Templates());
         composer.Instance(Device);
+        composer.InstanceAs<TimeProvider>(Wall);
         composer.InstanceAs<IDocuments>(documents);
         composer.InstanceAs<IPreferences>(preferences);
         composer.Instance(new UserKey(new byte[32]));

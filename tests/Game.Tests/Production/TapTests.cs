@@ -1,0 +1,52 @@
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Rewards;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
+
+namespace Korvalith.Game.Tests.Production;
+
+public sealed class TapTests : IDisposable
+{
+    private readonly GameHarness _game = new GameHarness().Start();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void TapsEarnCashNoFasterThanTheCooldownWhereverTheyFall()
+    {
+        var heard = new List<string>();
+        _game.Signals.Subscribe<StudioSignals.ScreenTapDone>(tap => heard.Add($"studio {tap.Value}"));
+        _game.Signals.Subscribe<ConcertSignals.ScreenTapDone>(_ => heard.Add("concert"));
+        _game.Play(1);
+        Tap();
+        Tap();
+        _game.Signals.Fire(new ConcertSignals.ScreenTapRequest());
+        _game.Play(0.2);
+        _game.Signals.Fire(new ConcertSignals.ScreenTapRequest());
+        Tap();
+        Assert.Equal(["studio 1000", "concert"], heard);
+        Assert.Equal(26_000, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash).ToInteger());
+    }
+
+    [Fact]
+    public void RewardsReachTheirPlaceWithOneSave()
+    {
+        var saves = 0;
+        _game.Signals.Subscribe<ProgressSignals.ForceSaveStateRequest>(() => saves++);
+        Reward([
+            new RewardItem("Hard", RewardTypes.Currency, new Currency(5)),
+            new RewardItem("Prestige", RewardTypes.Currency, new Currency(3)),
+            new RewardItem("hard", RewardTypes.Currency, new Currency(100)),
+            new RewardItem("hat", RewardTypes.Clothes)]);
+        Reward(null);
+        _game.Play(0.1);
+        Assert.Equal(1, saves);
+        Assert.Equal(15, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard).ToInteger());
+        Assert.Equal(new Currency(3), _game.Get<PrestigeService>().GetKeptPrestigePoints(SourceType.Quests));
+    }
+
+    private void Tap() => _game.Signals.Fire(new StudioSignals.ScreenTapRequest());
+
+    private void Reward(RewardItem[]? rewards) => _game.Signals.Fire(new RewardSignals.ApplyRewardRequest(rewards, SourceType.Quests));
+}

@@ -1,0 +1,108 @@
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Production.Wallet;
+using R3;
+
+namespace Korvalith.Game.Tests.Production;
+
+public sealed class WalletTests : IDisposable
+{
+    private readonly GameHarness _game = new GameHarness(balance => balance.Currency = [new CurrencySettings { CurrencyType = CurrencyType.Hard, MaxValue = "1000" }]).Start();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(100, new[] { 10, 20, -5 }, 125, 25)]
+    [InlineData(990, new[] { 50 }, 1000, 10)]
+    [InlineData(1500, new[] { 50 }, 1500, 0)]
+    [InlineData(200, new[] { -500 }, 0, 0)]
+    public void ATickMovesWhatWasBookedWithinTheLimits(int balance, int[] booked, int expected, int income)
+    {
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(balance));
+        Array.ForEach(booked, amount => Wallet.AddBufferCurrency(CurrencyType.Hard, new Currency(amount)));
+        Assert.Equal(balance, Hard);
+        _game.Play(0.1);
+        Assert.Equal((expected, income), (Hard, Wallet.GetCurrencyIncome(CurrencyType.Hard).ToInteger()));
+    }
+
+    [Fact]
+    public void InspirationIsToldOncePerTickAndNeverHeld()
+    {
+        var gains = new List<int>();
+        Wallet.LastEarnedInspiration.Skip(1).Subscribe(gain => gains.Add(gain.ToInteger()));
+        for (var tick = 0; tick < 2; tick++)
+        {
+            Wallet.AddBufferCurrency(CurrencyType.Inspiration, new Currency(3));
+            Wallet.AddBufferCurrency(CurrencyType.Inspiration, new Currency(4));
+            _game.Play(0.1);
+        }
+
+        Assert.Equal([7, 7], gains);
+        Assert.True(Wallet.GetCurrency(CurrencyType.Inspiration).IsZero());
+    }
+
+    [Fact]
+    public void APriceTellsWhenItCanBePaid()
+    {
+        var told = new List<bool>();
+        Wallet.SetWalletCurrency(CurrencyType.Hard, Currency.Zero);
+        Wallet.CanPurchaseItemAsObservable(Price(5))!.Subscribe(told.Add);
+        foreach (var balance in new[] { 4, 5, 6, 0 })
+        {
+            Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(balance));
+        }
+
+        Assert.Equal([false, true, false], told);
+        Assert.Null(Wallet.CanPurchaseItemAsObservable(new PricePair(CurrencyType.Real, Currency.One)));
+    }
+
+    [Fact]
+    public void AFullStoreOfAConsumableRefusesTheMoneyAndOutlivesARestart()
+    {
+        var refusals = new List<string>();
+        _game.Signals.Subscribe<GameSignals.GameplayException>(refusal => refusals.Add(refusal.ExceptionData.Message));
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(12));
+        var tea = Store.CreateStoreItem("throat-tea", Price(5), isConsumable: true, maxAmount: 1)!;
+        Assert.True(Succeeds(tea));
+        Assert.False(Succeeds(tea));
+        Assert.False(Succeeds(new StoreService.StoreItemData { ItemId = "gold-mic", Price = Price(8) }));
+        Assert.Equal(7, Hard);
+        Assert.StartsWith("Inventory > Max inventory reached [StoreItemData Id=throat-tea", refusals[0]);
+        Assert.Equal("Insufficient currency [8 of Hard]", refusals[1]);
+
+        var saved = new PlayerData();
+        Store.SaveToPlayerState(saved);
+        Store.LoadFromPlayerState(new PlayerData());
+        Assert.False(Store.IsItemPurchased("throat-tea"));
+        Store.LoadFromPlayerState(saved);
+        Assert.True(Store.ConsumeItem(tea, 1));
+        Assert.False(Store.ConsumeItem(tea, 1));
+    }
+
+    [Fact]
+    public void ANewLabelStartsWithItsCashAndKeepsTheRest()
+    {
+        Wallet.AddBufferCurrency(CurrencyType.Hard, new Currency(7));
+        Wallet.AddBufferCurrency(CurrencyType.Cash, new Currency(7));
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(100));
+        Wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(100));
+        Wallet.PrestigeReset();
+        _game.Play(0.1);
+        Assert.Equal((107, 25_000), (Hard, Wallet.GetCurrency(CurrencyType.Cash).ToInteger()));
+    }
+
+    private CurrencyService Wallet => _game.Get<CurrencyService>();
+
+    private StoreService Store => _game.Get<StoreService>();
+
+    private int Hard => Wallet.GetCurrency(CurrencyType.Hard).ToInteger();
+
+    private static PricePair Price(int amount) => new(CurrencyType.Hard, new Currency(amount));
+
+    private bool Succeeds(StoreService.StoreItemData item)
+    {
+        var succeeded = false;
+        Store.StartPurchase(item).Subscribe(_ => { }, result => succeeded = result.IsSuccess);
+        return succeeded;
+    }
+}
