@@ -1,8 +1,8 @@
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Prestige;
-using Korvalith.Game.Production.Rewards;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Rewards;
 
 namespace Korvalith.Game.Tests.Production;
 
@@ -39,7 +39,6 @@ public sealed class TapTests : IDisposable
             new RewardItem("Prestige", RewardTypes.Currency, new Currency(3)),
             new RewardItem("hard", RewardTypes.Currency, new Currency(100)),
             new RewardItem("hat", RewardTypes.Clothes)]);
-        Reward(null);
         _game.Play(0.1);
         Assert.Equal(1, saves);
         Assert.Equal(15, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard).ToInteger());
@@ -48,5 +47,5 @@ public sealed class TapTests : IDisposable
 
     private void Tap() => _game.Signals.Fire(new StudioSignals.ScreenTapRequest());
 
-    private void Reward(RewardItem[]? rewards) => _game.Signals.Fire(new RewardSignals.ApplyRewardRequest(rewards, SourceType.Quests));
+    private void Reward(RewardItem[] rewards) => _game.Signals.Fire(new RewardSignals.ApplyRewardRequest(rewards, SourceType.Quests));
 }

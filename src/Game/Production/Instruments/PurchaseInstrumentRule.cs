@@ -38,7 +38,7 @@ public sealed class PurchaseInstrumentRule(
         new Log().Instruments(id).Purchase().PrintLog();
         statistics.PurchaseInstrument(id);
         signals.Fire(new InstrumentSignals.InstrumentPurchased(id));
-        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_PURCHASE + GameConstants.SOUND_GENERAL));
+        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_PURCHASE + instrument.Settings.Name));
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     }
 }

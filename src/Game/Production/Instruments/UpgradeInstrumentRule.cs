@@ -42,7 +42,7 @@ public sealed class UpgradeInstrumentRule(
         pricing.Price(instrument);
         new Log().Instruments(id).Upgrade(oldLevel, instrument.UpgradeNumber).PrintLog();
         signals.Fire(new InstrumentSignals.LevelUpgraded(id, oldLevel, instrument.UpgradeNumber, price));
-        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_UPGRADE + GameConstants.SOUND_GENERAL));
+        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_UPGRADE + instrument.Settings.Name));
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     }
 }

@@ -1,5 +1,8 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
@@ -89,6 +92,7 @@ public sealed partial class StoreService(
             inventory.AddInventoryItem(storeItem, 1);
         }
 
+        Report(storeItem);
         storeItem.PurchasePayload();
         return null;
     }
@@ -140,6 +144,14 @@ public sealed partial class StoreService(
                 storeItem.PayloadAction?.Invoke();
             }
         });
+    }
+
+    private void Report(StoreItemData storeItem)
+    {
+        var (type, amount) = (storeItem.Price.Currency, storeItem.Price.Amount);
+        var price = type == CurrencyType.Cash ? amount / Const.CurrencyMultiplier : amount;
+        var what = storeItem.ItemId[(storeItem.ItemId.LastIndexOf('-') + 1)..];
+        signals.Fire(new AnalyticsSignals.SendEventRequest(new GamePurchaseEvent(what, price.ToString(), type)));
     }
 
     private StoreServiceException Refuse(StoreServiceException problem)

@@ -5,8 +5,9 @@ using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
-using Korvalith.Game.Profile;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Rewards;
 
 namespace Korvalith.Game.Production.Rewards;
 
@@ -15,11 +16,8 @@ public sealed class ApplyRewardRule(SignalBus signals, CurrencyService currencie
 {
     public void Initialize() => signals.Subscribe<RewardSignals.ApplyRewardRequest>(request =>
     {
-        if (request.Rewards is { } rewards)
-        {
-            Array.ForEach(rewards, reward => ApplyReward(reward, request.SourceType));
-            signals.Fire<ProgressSignals.ForceSaveStateRequest>();
-        }
+        Array.ForEach(request.Rewards, reward => ApplyReward(reward, request.SourceType));
+        signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     });
 
     private void ApplyReward(RewardItem reward, SourceType source)
