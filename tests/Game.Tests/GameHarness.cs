@@ -116,6 +116,7 @@ public sealed class GameHarness : IDisposable
         _documents.LastWrite = Wall.GetUtcNow();
         _composition.Dispose();
         Stage.Dispose();
+        CurrencyExtensions.Initialize([], new GeneralSettings());
         _log.Dispose();
     }
 
