@@ -1,3 +1,4 @@
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Instruments;
 
 namespace Korvalith.Game.Tests.Production;
@@ -22,10 +23,14 @@ public sealed class CompositionTests
             game.Get<InstrumentInventory>().CreateModelById(instrument.Id)!.SetInitialState(100);
         }
 
-        // Signed in, and between two saves.
-        game.Play(6.1);
+        game.Play(1);
+        var tick = new GameSignals.TimeTick(0.05);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Play(2);
+        for (var i = 0; i < 100; i++)
+        {
+            game.Signals.Fire(tick);
+        }
+
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }
