@@ -7,7 +7,6 @@ using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Ui.Windows;
-using Korvalith.LocalServices.Backend;
 
 namespace Korvalith.LocalServices;
 
@@ -17,7 +16,7 @@ public sealed class LocalGame : IDisposable
     private readonly Stage _stage;
     private readonly IDevice _device;
     private readonly GameData _shipped;
-    private readonly UserKey _key;
+    private readonly string _dataFolder;
     private readonly FilePreferences _preferences;
     private readonly FileDocuments _documents;
     private readonly GameProgram _program;
@@ -29,16 +28,13 @@ public sealed class LocalGame : IDisposable
         _stage = stage;
         _device = device;
         _shipped = BalanceFiles.Read(contentFolder);
-        _key = UserKey.Open(Path.Combine(dataFolder, "user.key"));
+        _dataFolder = dataFolder;
         _preferences = new FilePreferences(Path.Combine(dataFolder, "settings"), PlatformLog.Warning);
         _documents = new FileDocuments(dataFolder, PlatformLog.Warning);
-        Backend = new StandInBackend(Path.Combine(dataFolder, "backend"), _key, stage.Clock);
         Scenes = new Scenes(stage);
         _program = new GameProgram(stage, Compose);
         GameScenes.AddTo(Scenes, _program);
     }
-
-    public StandInBackend Backend { get; }
 
     public Scenes Scenes { get; }
 
@@ -59,11 +55,10 @@ public sealed class LocalGame : IDisposable
         composer.InstanceAs(_device);
         composer.InstanceAs<IPreferences>(_preferences);
         composer.InstanceAs<IDocuments>(_documents);
-        composer.InstanceAs(_key);
         composer.InstanceAs(_stage);
         composer.InstanceAs(Scenes);
         composer.InstanceAs(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
-        composer.InstanceAs(BackendChoice.Connect(_preferences, Backend));
+        LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences);
         composer.InstanceAs(_shipped);
         new GameDataInstaller(composer, _shipped).InstallBindings();
         MainInstaller.InstallBindings(composer, debugSettings: null, typeof(LocalGame).Assembly);

@@ -1,4 +1,6 @@
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Data.Progress;
+using Korvalith.Game.Profile;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -40,4 +42,16 @@ internal sealed class NewVersionPage : IGalleryPage
 
     public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
         .ShowView<WarningWindowPresenter, WarningWindowPresenter.Data>(new WarningWindowPresenter.Data("https://korvalith.example"));
+}
+
+internal sealed class ChooseProgressPage : IGalleryPage
+{
+    public string Name => "choose-progress";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+        .ShowView<ChooseProgressWindowPresenter, ChooseProgressWindowPresenter.Data>(new ChooseProgressWindowPresenter.Data(
+            new PlayerData { Version = 1204, CompleteConcerts = new string[12], Timestamp = Now - 8e6 },
+            new PlayerData { Version = 986, CompleteConcerts = new string[9], Timestamp = Now - 3e8 }));
+
+    private static double Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 }

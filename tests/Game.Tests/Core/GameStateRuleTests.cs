@@ -1,5 +1,7 @@
+using System.Numerics;
 using System.Reflection;
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
@@ -82,13 +84,16 @@ public sealed class GameStateRuleTests : ILevelLoaderService, IDisposable
     [Fact]
     public void TheLoadingIsCoveredUntilTheGameIsOn()
     {
+        using var stage = new Stage(new Vector2(1125, 2436));
         using var rule = new PreloaderRule(_signals, Views());
         rule.Initialize();
         var progress = new Subject<float>();
         _signals.Fire(new LoadingSignals.LoadingStarted(progress));
         Assert.Same(progress, Assert.IsType<PreloaderScreenPresenter.Data>(_inputs[^1]).Progress);
         _signals.Fire<GameSignals.GameOnSignal>();
-        Assert.Equal("ShowView PreloaderScreenPresenter, HideView PreloaderScreenPresenter, ShowView GlobalFadeScreenPresenter", Heard());
+        Assert.Equal("ShowView PreloaderScreenPresenter, ShowView GlobalFadeScreenPresenter", Heard());
+        stage.Play(0.3);
+        Assert.Equal("HideView PreloaderScreenPresenter", Heard());
     }
 
     private void Begin(LevelRegistry levels) =>

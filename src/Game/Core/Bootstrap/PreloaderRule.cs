@@ -9,18 +9,20 @@ namespace Korvalith.Game.Core.Bootstrap;
 /// <summary>Covers the loading of a level until the game is on.</summary>
 public sealed class PreloaderRule(SignalBus signals, IViewController views) : IGameRule, IInitializable, IDisposable
 {
-    private readonly SerialDisposable _gameOn = new();
+    private static readonly TimeSpan FadeIn = TimeSpan.FromSeconds(0.25);
+
+    private readonly CompositeDisposable _streams = new();
 
     public void Initialize()
     {
         signals.Subscribe<LoadingSignals.LoadingStarted>(signal =>
             views.ShowView<PreloaderScreenPresenter, PreloaderScreenPresenter.Data>(new PreloaderScreenPresenter.Data(signal.Data)));
-        _gameOn.Disposable = signals.GetStream<GameSignals.GameOnSignal>().Subscribe(_ =>
-        {
-            views.HideView<PreloaderScreenPresenter>();
-            views.ShowView<GlobalFadeScreenPresenter>();
-        });
+        var gameOn = signals.GetStream<GameSignals.GameOnSignal>();
+        _streams.Add(gameOn.Subscribe(_ => views.ShowView<GlobalFadeScreenPresenter>()));
+
+        // Only once the fade covers everything, or the game would flash up first.
+        _streams.Add(gameOn.Delay(FadeIn).Subscribe(_ => views.HideView<PreloaderScreenPresenter>()));
     }
 
-    public void Dispose() => _gameOn.Dispose();
+    public void Dispose() => _streams.Dispose();
 }

@@ -1,0 +1,63 @@
+using System.Globalization;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Ui;
+
+namespace Korvalith.Game.Profile;
+
+/// <summary>Tells how far a save has come, with a button that picks it.</summary>
+public sealed class PlayerProgressView : Component
+{
+    private LocalizationService _localizationService = null!;
+    private TimeService _timeService = null!;
+    private LocalizationText _lastPlayed = null!;
+    private LocalizationText _maxConcert = null!;
+    private LocalizationText _managers = null!;
+    private LocalizationText _version = null!;
+    private Button _chooseButton = null!;
+
+    [Inject]
+    public void Construct(LocalizationService localizationService, TimeService timeService)
+    {
+        _localizationService = localizationService;
+        _timeService = timeService;
+    }
+
+    public void Initialize(PlayerData progress, Action choose)
+    {
+        _version.SetFormat("version", progress.Version.ToString(CultureInfo.InvariantCulture));
+        _maxConcert.SetFormat("maxConcert", progress.CompleteConcerts.Length);
+        _managers.SetFormat("managersTotal", progress.Managers.Length);
+        _lastPlayed.SetFormat("lastPlayedAgo", TimeAway(progress).ToShortFormat(_localizationService.GetText(LabelsContainer.TIME_FORMAT_KEY)));
+        Clear();
+        _chooseButton.Click.Add(choose);
+    }
+
+    public void Clear() => _chooseButton.Click.Clear();
+
+    internal static Node Build(string titleKey, ButtonLook look, out PlayerProgressView view)
+    {
+        var lines = Kit.Column(26).Fill(20, 190, 20, 130).Holding(
+            Line().Out(out LocalizationText lastPlayed),
+            Line().Out(out LocalizationText maxConcert),
+            Line().Out(out LocalizationText managers),
+            Line().Out(out LocalizationText version));
+        view = new PlayerProgressView { _lastPlayed = lastPlayed, _maxConcert = maxConcert, _managers = managers, _version = version };
+        var card = Kit.Card(Surface.Card, 440, 760).Named(titleKey).Holding(
+            Kit.Text(TextLook.Heading, titleKey).AcrossTop(80, 34, 20),
+            lines,
+            Kit.Button(look, "chooseProgressButton").Sized(360, 132).Bottom(34).Out(out Button choose));
+        view._chooseButton = choose;
+        return card.With(view);
+    }
+
+    private static Node Line() => Kit.Text(TextLook.Name.Sized(38), wrap: true).Sized(390, 90);
+
+    private TimeSpan TimeAway(PlayerData progress) => Math.Abs(progress.Timestamp) < 1
+        ? TimeSpan.Zero
+        : _timeService.RealNowDateTime - DateTime.UnixEpoch.AddMilliseconds(progress.Timestamp);
+}
