@@ -10,6 +10,8 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Tests.Core;
+using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Backend;
 using R3;
 
@@ -50,7 +52,7 @@ public sealed class GameHarness : IDisposable
         MainInstaller.InstallBindings(composer, debugSettings: null, typeof(StandInBackend).Assembly);
         composer.Instance(Stage);
         composer.Instance(new Scenes(Stage));
-        composer.Instance(new Templates());
+        composer.Instance(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
         composer.Instance(Device);
         composer.InstanceAs<TimeProvider>(Wall);
         composer.InstanceAs<IDocuments>(documents);
@@ -61,7 +63,11 @@ public sealed class GameHarness : IDisposable
         install?.Invoke(composer);
         KeepSilentFor(composer);
         Signals = composer.Signals;
-        _composition = composer.Start(container => Stage.Persistent.SetInjector(container.Inject));
+        _composition = composer.Start(container =>
+        {
+            Stage.Persistent.Children.Add(ViewCanvas.Build());
+            Stage.Persistent.SetInjector(container.Inject);
+        });
     }
 
     public GameData Balance { get; }

@@ -9,8 +9,6 @@ namespace Korvalith.Desktop.Gallery;
 /// <summary>Every kind of hint at once.</summary>
 internal sealed class HintsPage : IGalleryPage
 {
-    private const string Text = "Play songs and finish albums to earn it. The bigger the crowd, the more it pays.";
-
     public string Name => "hints";
 
     public void Build(Stage stage)
@@ -28,5 +26,5 @@ internal sealed class HintsPage : IGalleryPage
     }
 
     private static BaseTextHint.Data About(TextHintType subject, float x, float y) =>
-        new() { TextHintType = subject, Position = new Vector3(x, y, 0), OverrideTitleKey = subject.ToString(), OverrideDescriptionKey = Text };
+        new() { TextHintType = subject, Position = new Vector3(x, y, 0) };
 }
