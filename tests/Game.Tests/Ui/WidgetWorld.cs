@@ -15,6 +15,7 @@ internal sealed class WidgetWorld : IDisposable
 
     public WidgetWorld(Action<Composer>? more = null)
     {
+        CurrencyExtensions.Initialize([], new GeneralSettings());
         var composer = new Composer(Signals);
         composer.InstanceAs(Stage);
         composer.InstanceAs(new GameData());

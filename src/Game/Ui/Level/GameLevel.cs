@@ -95,7 +95,7 @@ public static class GameLevel
                     Back = back,
                     LockedButton = Lock().Out(out Node locked),
                     SelectedScaleDelta = 90,
-                    SelectedIconDeltaPosition = new Vector2(0, 14),
+                    SelectedIconDeltaPosition = new Vector2(0, 4),
                     SelectedIconTargetSize = new Vector2(140),
                 },
             },
