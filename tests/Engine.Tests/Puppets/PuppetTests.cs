@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using R3;
@@ -106,5 +107,21 @@ public sealed class PuppetTests : IDisposable
         }
 
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void ShippedPuppetsKnowAllTheirPicturesBonesAndSlots()
+    {
+        var files = Directory.GetFiles(Path.Combine(SvgSprites.Shipped.Root, "..", "puppets"), "*.json");
+        Assert.NotEmpty(files);
+        foreach (var name in files.Select(file => Path.GetFileNameWithoutExtension(file)))
+        {
+            var data = PuppetLibrary.Shipped[name];
+            var slots = data.Slots.Select(slot => slot.Name);
+            Assert.Empty(data.Skins.Values.SelectMany(skin => skin.Keys).Except(slots));
+            Assert.Empty(data.Animations.Values.SelectMany(animation => animation.Opacity.Keys.Concat(animation.Front)).Except(slots));
+            Assert.Empty(data.Animations.Values.SelectMany(animation => animation.Bones.Keys).Except(data.Bones.Select(bone => bone.Name)));
+            Assert.All(data.Skins.Values.SelectMany(skin => skin.Values).OfType<AttachmentData>(), shown => Assert.NotNull(SvgSprites.Shipped.Find(shown.Sprite)));
+        }
     }
 }
