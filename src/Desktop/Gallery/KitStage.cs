@@ -5,14 +5,17 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Screens;
+using Korvalith.Game.Ui.Stars;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Desktop.Gallery;
@@ -47,8 +50,9 @@ internal static class KitStage
         composer.Instance(stage);
         composer.Instance(new Templates().AddAllOf(typeof(Kit).Assembly));
         composer.Instance(new Device("en", _ => { }));
-        composer.Instance(BalanceFiles.Read(ShippedContent.Folder));
-        composer.InstanceAs<PoolSettings[]>([]);
+        composer.Instance(ReadBalance());
+        composer.InstanceAs<PoolSettings[]>([new(typeof(StarView), typeof(StarView)), new(typeof(NoteView), typeof(NoteView))]);
+        composer.SingleSelfOnly<GeneralPool>();
         composer.Single<ViewConfig>();
         composer.Single<LocalizationRegistry>();
         composer.Single<LocalizationService>();
@@ -60,11 +64,19 @@ internal static class KitStage
         composer.Single<GameContext>();
         composer.Single<StartupSettings>();
         composer.Single<CurrencyService>(eager: true);
+        composer.Declare<FXSignals.RunEffectRequest>(optional: true);
         composer.Declare<LocalizationSignals.LanguageChanged>(optional: true);
         composer.Declare<SignalsToView.SelectScreenRequest>();
         composer.Declare<ViewSignals.AddHolder>();
         composer.Declare<ViewSignals.Shown>(optional: true);
         composer.Declare<ViewSignals.Hidden>(optional: true);
         return composer.Start();
+    }
+
+    private static GameData ReadBalance()
+    {
+        var balance = BalanceFiles.Read(ShippedContent.Folder);
+        CurrencyExtensions.Initialize(balance.Currency ?? [], balance.General ?? new GeneralSettings());
+        return balance;
     }
 }

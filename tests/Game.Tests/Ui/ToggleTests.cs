@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
@@ -104,6 +105,25 @@ public sealed class ToggleTests : IDisposable
         Assert.Equal(0.7f, group.Alpha);
         button.Interactable = true;
         Assert.Equal(1, group.Alpha);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APressSinksTheSlabAndPopsItOnlyWhereWanted(bool usesAnimations)
+    {
+        var node = _world.Add(Kit.Button(ButtonLook.Gold, "Play"));
+        var button = node.Need<CustomButton>();
+        button.UseAnimations = usesAnimations;
+        var place = _world.Stage.Screen.GetScreenRect(node).Center;
+        _world.Stage.Pointers.Press(place);
+        _world.Stage.Play(0.03);
+        Assert.Equal(ButtonState.Pressed, button.State.CurrentValue);
+        Assert.True(button.Slab.AnchoredPosition.Y < 0);
+        Assert.Equal(usesAnimations, button.Slab.LocalScale != Vector3.One);
+        _world.Stage.Pointers.Release(place);
+        _world.Stage.Play(0.5);
+        Assert.Equal((ButtonState.Normal, Vector3.One, Vector2.Zero), (button.State.CurrentValue, button.Slab.LocalScale, button.Slab.AnchoredPosition));
     }
 
     private SwitchItem Item(Node? content = null)

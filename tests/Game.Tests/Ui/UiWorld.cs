@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Pools;
@@ -81,6 +82,8 @@ internal sealed class UiWorld : IDisposable
         composer.Single<WindowHandler>();
         composer.Single<TutorialHandler>();
         composer.Single<GameScreenManager>(eager: true);
+        composer.Single<StartupSettings>();
+        composer.Single<CurrencyService>(eager: true);
     }
 
     public void Dispose()

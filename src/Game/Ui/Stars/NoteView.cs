@@ -1,3 +1,5 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Windows;
 
@@ -8,9 +10,14 @@ public sealed class NoteView(Node checkmark) : BaseStarView(checkmark)
     [Template]
     private static Node Build()
     {
-        var checkmark = Kit.Icon("ui/note_particle").Fill();
+        var checkmark = Note(Palette.Coral).Fill();
+        return Note(Palette.Ink.WithAlpha(0.25f)).Holding(checkmark).With(new NoteView(checkmark));
+    }
+
+    private static Node Note(Color color)
+    {
         var note = Kit.Icon("ui/note_particle", 64);
-        note.Need<Engine.Drawing.Image>().Color = Palette.Ink.WithAlpha(0.3f);
-        return note.Holding(checkmark).With(new NoteView(checkmark));
+        note.Need<Image>().Color = color;
+        return note;
     }
 }
