@@ -1,9 +1,10 @@
+using Korvalith.Game.Core.Bootstrap;
 using R3;
 
 namespace Korvalith.Game.Production.Concerts;
 
 /// <summary>The running concert and the hype that it has gathered.</summary>
-public sealed class ConcertService : IDisposable
+public sealed class ConcertService : IGameService, IDisposable
 {
     private readonly Subject<Unit> _stateChanged = new();
     private readonly Subject<Unit> _progressChanged = new();
@@ -43,6 +44,14 @@ public sealed class ConcertService : IDisposable
             SetCurrentConcertProgress(Currency.Clamp(CurrentConcertProgress + hype, CurrentConcertProgress, TargetConcertProgress));
         }
     }
+
+    public void PrestigeReset()
+    {
+        SetConcertState(ConcertState.Confirmed);
+        SetCurrentConcertProgress(Currency.Zero);
+    }
+
+    public void ResetProgress() => PrestigeReset();
 
     public void Dispose()
     {

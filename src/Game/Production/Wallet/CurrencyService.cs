@@ -150,8 +150,16 @@ public sealed class CurrencyService(StartupSettings startup) : IGameService, IPl
         playerData.TotalIncome = TotalIncome.ToString();
     }
 
+    /// <summary>A progress that the player chose may lack currencies that the running one had.</summary>
     public void LoadFromPlayerState(PlayerData playerData)
     {
+        _spent.Clear();
+        _income.Clear();
+        foreach (var (_, balance) in _wallet.Where(entry => !playerData.Wallet.ContainsKey(entry.Key)))
+        {
+            balance.Value = Currency.Zero;
+        }
+
         TotalIncome = new Currency(playerData.TotalIncome);
         Read(playerData.Spent, (type, amount) => _spent[type] = amount);
         Read(playerData.Income, (type, amount) => _income[type] = amount);
