@@ -1,12 +1,30 @@
+using System.Globalization;
 using Korvalith.Desktop.Gallery;
 using Korvalith.Desktop.Host;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Platform;
+using Korvalith.LocalServices;
 
 if (args is ["gallery", .. var rest])
 {
     return GalleryCommand.Run(rest);
 }
 
+var content = Path.GetDirectoryName(SvgSprites.Shipped.Root)!;
+var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvalith");
+var device = new Device(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName, Browser.Open);
+LocalGame? game = null;
 using var window = new GameWindow();
-window.Started += new KitPage().Build;
+window.Started += stage =>
+{
+    game = new LocalGame(stage, device, content, data);
+    game.Open();
+};
+window.Paused += device.Pause;
+window.Closing += () =>
+{
+    device.Quit();
+    game?.Dispose();
+};
 window.Run();
 return 0;

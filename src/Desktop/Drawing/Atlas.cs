@@ -121,10 +121,8 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
         var page = new Texture2D(device, width, height);
 
         // Making a texture silently takes the place of a bound one; the device must forget what it believes to be bound.
-        for (var slot = 0; slot <= PaintEffect.Slots; slot++)
-        {
-            device.Textures[slot] = null;
-        }
+        device.Textures[0] = null;
+        device.Textures[PaintEffect.MaskSlot] = null;
 
         _pages.Add(page);
         _pixels += (long)width * height;

@@ -14,27 +14,23 @@ internal sealed class Batch : IDisposable
     private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     private readonly GraphicsDevice _device;
-    private readonly PaintEffect _full;
-    private readonly PaintEffect _quick;
-    private readonly Texture2D _noMask;
-    private readonly Texture2D[] _pages = new Texture2D[PaintEffect.Slots];
+    private readonly PaintEffect _open;
+    private readonly PaintEffect _masked;
     private readonly PaintVertex[] _vertices = new PaintVertex[MostVertices];
     private readonly short[] _indices = new short[MostVertices * 3 / 2];
     private Vector2 _toDevice;
     private Rectangle _clip;
-    private Texture2D _mask;
-    private int _pageCount;
+    private Texture2D? _page;
+    private Texture2D? _mask;
+    private bool _isExact = true;
     private int _vertexCount;
     private int _indexCount;
 
     public Batch(GraphicsDevice device)
     {
         _device = device;
-        _full = new PaintEffect(device, quick: false);
-        _quick = new PaintEffect(device, quick: true);
-        _noMask = new Texture2D(device, 1, 1);
-        _noMask.SetData([uint.MaxValue]);
-        _mask = _noMask;
+        _open = new PaintEffect(device, masked: false);
+        _masked = new PaintEffect(device, masked: true);
     }
 
     public int DrawCalls { get; private set; }
@@ -58,23 +54,23 @@ internal sealed class Batch : IDisposable
 
     public void SetMask(Texture2D? mask)
     {
-        if ((mask ?? _noMask) != _mask)
+        if (mask != _mask)
         {
             Flush();
-            _mask = mask ?? _noMask;
+            _mask = mask;
         }
     }
 
     /// <summary>Room for a shape's corners and triangles; the caller fills both. Indices count from the returned base.</summary>
     public Shape Add(Texture2D page, int vertices, int indices)
     {
-        if (_vertexCount + vertices > _vertices.Length || _indexCount + indices > _indices.Length)
+        if (page != _page || _vertexCount + vertices > _vertices.Length || _indexCount + indices > _indices.Length)
         {
             Flush();
         }
 
-        var slot = Slot(page);
-        var shape = new Shape(_vertices.AsSpan(_vertexCount, vertices), _indices.AsSpan(_indexCount, indices), _vertexCount, (uint)(slot * 85) << 24);
+        _page = page;
+        var shape = new Shape(_vertices.AsSpan(_vertexCount, vertices), _indices.AsSpan(_indexCount, indices), _vertexCount);
         _vertexCount += vertices;
         _indexCount += indices;
         return shape;
@@ -85,7 +81,8 @@ internal sealed class Batch : IDisposable
         var (from, to) = (region.From, region.To);
         var shape = Add(region.Page, 4, 6);
         var packedColor = Pack(color);
-        var packedLook = Pack(look) | shape.Slot;
+        var packedLook = Pack(look);
+        _isExact = _isExact && IsExact(region, corners);
         shape.Vertices[0] = new PaintVertex { Position = ToDevice(corners.LeftTop), Texture = from, Color = packedColor, Look = packedLook };
         shape.Vertices[1] = new PaintVertex { Position = ToDevice(corners.RightTop), Texture = new Vector2(to.X, from.Y), Color = packedColor, Look = packedLook };
         shape.Vertices[2] = new PaintVertex { Position = ToDevice(corners.RightBottom), Texture = to, Color = packedColor, Look = packedLook };
@@ -108,14 +105,14 @@ internal sealed class Batch : IDisposable
             Send();
         }
 
-        _pageCount = _vertexCount = _indexCount = 0;
+        _vertexCount = _indexCount = 0;
+        _isExact = true;
     }
 
     public void Dispose()
     {
-        _full.Dispose();
-        _quick.Dispose();
-        _noMask.Dispose();
+        _open.Dispose();
+        _masked.Dispose();
     }
 
     public static uint Pack(Color color)
@@ -134,43 +131,31 @@ internal sealed class Batch : IDisposable
         _device.DepthStencilState = DepthStencilState.None;
         _device.RasterizerState = _clipping;
         _device.ScissorRectangle = _clip;
-        for (var slot = 0; slot <= PaintEffect.Slots; slot++)
-        {
-            _device.SamplerStates[slot] = SamplerState.LinearClamp;
-        }
 
-        var effect = _pageCount == 1 && _mask == _noMask ? _quick : _full;
-        effect.Begin(_pages.AsSpan(0, _pageCount), _mask);
+        // Pixels that fall on pixels need no blending of neighbours, which is what costs most without a graphics card.
+        _device.SamplerStates[0] = _isExact ? SamplerState.PointClamp : SamplerState.LinearClamp;
+        _device.SamplerStates[PaintEffect.MaskSlot] = SamplerState.PointClamp;
+        (_mask is null ? _open : _masked).Begin(_page!, _mask);
         _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, _vertexCount, _indices, 0, _indexCount / 3);
         DrawCalls++;
     }
 
-    private int Slot(Texture2D page)
+    private static bool IsExact(in Region region, in Corners corners)
     {
-        var slot = Array.IndexOf(_pages, page, 0, _pageCount);
-        if (slot >= 0)
-        {
-            return slot;
-        }
-
-        if (_pageCount == _pages.Length)
-        {
-            Flush();
-        }
-
-        _pages[_pageCount] = page;
-        return _pageCount++;
+        var texels = (region.To - region.From) * new Vector2(region.Page.Width, region.Page.Height);
+        var isUpright = corners.LeftTop.Y == corners.RightTop.Y && corners.LeftTop.X == corners.LeftBottom.X;
+        return texels == Vector2.Zero
+            || (isUpright && IsWhole(corners.LeftTop) && Vector2.DistanceSquared(texels, corners.RightBottom - corners.LeftTop) < 0.0001f);
     }
 
-    public readonly ref struct Shape(Span<PaintVertex> vertices, Span<short> indices, int first, uint slot)
+    private static bool IsWhole(Vector2 place) => place == new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y));
+
+    public readonly ref struct Shape(Span<PaintVertex> vertices, Span<short> indices, int first)
     {
         public Span<PaintVertex> Vertices { get; } = vertices;
 
         public Span<short> Indices { get; } = indices;
 
         public int First { get; } = first;
-
-        /// <summary>Belongs into every corner's look.</summary>
-        public uint Slot { get; } = slot;
     }
 }

@@ -3,13 +3,12 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Korvalith.Desktop.Drawing;
 
 /// <summary>
-/// The one shader of the program. It reads any of four textures, so that letters and pictures share a draw call, applies the look
-/// (grey, lighten, darken) and fades by the mask that lies over the whole screen. The quick form, for a single texture without a mask,
-/// spares machines without a graphics card most of the work.
+/// The one shader of the program. It applies the look (grey, lighten, darken) and, where there is one, the mask that lies over the
+/// whole screen.
 /// </summary>
 internal sealed class PaintEffect : Effect
 {
-    public const int Slots = 4;
+    public const int MaskSlot = 1;
 
     private const string VertexShader = """
         #ifdef GL_ES
@@ -38,27 +37,17 @@ internal sealed class PaintEffect : Effect
         #ifdef GL_ES
         precision mediump float;
         #endif
-        uniform sampler2D page0;
-        uniform sampler2D page1;
-        uniform sampler2D page2;
-        uniform sampler2D page3;
+        uniform sampler2D page;
         uniform sampler2D mask;
         varying vec4 vPlace;
         varying vec4 vTint;
         varying vec4 vLook;
         void main()
         {
-            vec4 c;
-        #ifdef QUICK
-            c = texture2D(page0, vPlace.xy);
-        #else
-            if (vLook.w < 0.17) c = texture2D(page0, vPlace.xy);
-            else if (vLook.w < 0.5) c = texture2D(page1, vPlace.xy);
-            else if (vLook.w < 0.83) c = texture2D(page2, vPlace.xy);
-            else c = texture2D(page3, vPlace.xy);
+            vec4 c = texture2D(page, vPlace.xy) * vTint;
+        #ifdef MASKED
             c *= texture2D(mask, vPlace.zw).a;
         #endif
-            c *= vTint;
             float grey = dot(c.rgb, vec3(0.3, 0.59, 0.11));
             c.rgb = mix(c.rgb, vec3(grey), vLook.x);
             c.rgb = mix(c.rgb, vec3(c.a), vLook.y) * (1.0 - vLook.z);
@@ -66,7 +55,7 @@ internal sealed class PaintEffect : Effect
         }
         """;
 
-    private static readonly string[] TextureNames = ["page0", "page1", "page2", "page3", "mask"];
+    private static readonly string[] TextureNames = ["page", "mask"];
 
     private static readonly (string Name, VertexElementUsage Usage, byte Index)[] Attributes =
     [
@@ -76,16 +65,17 @@ internal sealed class PaintEffect : Effect
         ("look", VertexElementUsage.Color, 1),
     ];
 
-    public PaintEffect(GraphicsDevice device, bool quick)
-        : base(device, ShaderFile.Pack(VertexShader, quick ? $"#define QUICK\n{PixelShader}" : PixelShader, Attributes, quick ? TextureNames[..1] : TextureNames))
+    public PaintEffect(GraphicsDevice device, bool masked)
+        : base(device, ShaderFile.Pack(VertexShader, masked ? $"#define MASKED\n{PixelShader}" : PixelShader, Attributes, masked ? TextureNames : TextureNames[..MaskSlot]))
     {
     }
 
-    public void Begin(ReadOnlySpan<Texture2D> pages, Texture2D mask)
+    public void Begin(Texture2D page, Texture2D? mask)
     {
-        for (var slot = 0; slot < Parameters.Count; slot++)
+        Parameters[0].SetValue(page);
+        if (mask is not null)
         {
-            Parameters[slot].SetValue(slot == Slots ? mask : pages[Math.Min(slot, pages.Length - 1)]);
+            Parameters[MaskSlot].SetValue(mask);
         }
 
         CurrentTechnique.Passes[0].Apply();

@@ -105,7 +105,7 @@ internal sealed class Painter : IPainter, IDisposable
 
         var size = region.To - region.From;
         var shape = _batch.Add(region.Page, vertices.Length, indices.Length);
-        var packedLook = Batch.Pack(look) | shape.Slot;
+        var packedLook = Batch.Pack(look);
         for (var i = 0; i < vertices.Length; i++)
         {
             ref var corner = ref shape.Vertices[i];

@@ -23,9 +23,11 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     private static readonly TimeSpan Watched = TimeSpan.FromSeconds(1 / 60.0);
     private static readonly TimeSpan Unwatched = TimeSpan.FromSeconds(1 / 20.0);
+    private static readonly TimeSpan Hidden = TimeSpan.FromSeconds(1 / 5.0);
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
     private readonly PosixSignalRegistration _terminated;
+    private readonly FramePace _pace = new();
     private StageView _view = null!;
     private WindowWatch _watch = null!;
     private long _frameStart = Stopwatch.GetTimestamp();
@@ -47,7 +49,9 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         graphics.PreparingDeviceSettings += (_, settings) =>
             settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         IsMouseVisible = true;
-        TargetElapsedTime = Watched;
+
+        // The framework's own pacing keeps a processor busy with waiting.
+        IsFixedTimeStep = false;
         Window.Title = "Korvalith";
         Window.AllowUserResizing = true;
 
@@ -96,8 +100,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
             return;
         }
 
-        TargetElapsedTime = IsActive ? Watched : Unwatched;
         NoticeSleep();
+        _pace.Wait(_isMinimized ? Hidden : IsActive ? Watched : Unwatched);
     }
 
     protected override bool BeginDraw() => !_isMinimized && !_isClosed && base.BeginDraw();
