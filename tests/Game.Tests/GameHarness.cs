@@ -7,8 +7,8 @@ using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Tests.Core;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
@@ -128,13 +128,7 @@ public sealed class GameHarness : IDisposable
 
     private static GameData Shipped(Action<GameData>? change)
     {
-        var place = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!Directory.Exists(Path.Combine(place.FullName, "content", "balance")))
-        {
-            place = place.Parent!;
-        }
-
-        var balance = BalanceFiles.Read(Path.Combine(place.FullName, "content"));
+        var balance = ContentLint.ReadBalance();
         change?.Invoke(balance);
         return balance;
     }

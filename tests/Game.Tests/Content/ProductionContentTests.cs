@@ -1,0 +1,60 @@
+using Korvalith.Game.Data.Utils;
+
+namespace Korvalith.Game.Tests.Content;
+
+public sealed class ProductionContentTests
+{
+    private readonly GameData _balance = ContentLint.ReadBalance();
+
+    [Fact]
+    public void EveryReferenceLeadsSomewhere() => Assert.Equal([], [
+        .. ContentLint.Twins([.. Studios, .. Instruments]),
+        .. ContentLint.Twins(_balance.InstrumentBonuses!),
+        .. ContentLint.Twins(_balance.StudioBonuses!),
+        .. ContentLint.Twins(_balance.BonusEvents!),
+        .. ContentLint.Strangers("Startup", _balance.Startup!.StartStudios, Studios),
+        .. Studios.SelectMany(studio => ContentLint.Strangers(studio.Id, studio.InstrumentIds, Instruments)),
+        .. Instruments.SelectMany(row => ContentLint.Strangers(row.Id, row.LevelBonus.Select(bonus => bonus.BonusId), _balance.InstrumentBonuses!)),
+        .. _balance.InstrumentBonuses!.SelectMany(row => ContentLint.Strangers(row.Id, row.TargetIds!, Instruments)),
+        .. ContentLint.Strangers("General", [.. _balance.General!.WheelBonuses, .. _balance.General.PrestigeResetBonuses], _balance.BonusEvents!)]);
+
+    [Fact]
+    public void EverythingCanBeSeenHeardAndRead() => Assert.Equal([], [
+        .. ContentLint.MissingFiles(Instruments.SelectMany(row => new[]
+        {
+            $"sprites/Instruments/{row.Icon}.svg",
+            $"audio/Sound/purchaseInstrument_{row.Name}.json",
+            $"audio/Sound/upgradeInstrument_{row.Name}.json",
+        })),
+        .. ContentLint.MissingTexts(_balance, [
+            .. Studios.Select(row => row.Name),
+            .. Instruments.Select(row => row.Name),
+            .. _balance.StudioBonuses!.Select(row => $"{row.Id}Description"),
+            .. _balance.InstrumentBonuses!.SelectMany(row => new[] { row.Name, row.Description, $"{row.Description}Zero" })])]);
+
+    [Fact]
+    public void NoValueStallsPlay()
+    {
+        var start = _balance.Startup!.CurrencyAmounts.First(amount => amount.Type == CurrencyType.Cash).Amount;
+        Assert.True(Instruments[0].PurchasePrice <= start, "A new label can't buy its first instrument");
+        Assert.Equal([], Instruments
+            .Where(row => row is not
+            {
+                BaseIncomeOverPeriod: >= 1,
+                NextUpgradePriceModifier: > 1,
+                PurchasePriceCurrencyType: CurrencyType.Cash,
+                IncomeCurrencyType: CurrencyType.Cash,
+                MilestoneIncome.Length: > 0,
+            })
+            .Select(row => row.Id));
+        Assert.Equal([], Instruments.Where(row => !IsRising(row.LevelBonus.Select(bonus => bonus.BonusLevel))).Select(row => row.Id));
+        Assert.True(IsRising(_balance.General!.OfflineSettings.Select(tier => tier.OfflineHours)));
+        Assert.True(_balance.General.Abbreviations.Split(LabelsContainer.ABBREVIATIONS_SEPARATOR).Distinct().Count() >= 124, "The largest amounts have no name");
+    }
+
+    private StudioSettings[] Studios => _balance.Studios!;
+
+    private InstrumentSettings[] Instruments => _balance.Instruments!;
+
+    private static bool IsRising(IEnumerable<int> levels) => levels.SequenceEqual(levels.Order());
+}
