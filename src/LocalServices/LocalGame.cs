@@ -32,13 +32,17 @@ public sealed class LocalGame : IDisposable
         _preferences = new FilePreferences(Path.Combine(dataFolder, "settings"), PlatformLog.Warning);
         _documents = new FileDocuments(dataFolder, PlatformLog.Warning);
         Scenes = new Scenes(stage);
-        _program = new GameProgram(stage, Compose);
+        _program = new GameProgram(stage, Install);
         GameScenes.AddTo(Scenes, _program);
     }
 
     public Scenes Scenes { get; }
 
+    /// <summary>Begins with the first scene.</summary>
     public void Open() => Scenes.Load(0);
+
+    /// <summary>Brings the game's objects to life without any scene.</summary>
+    public IContainer Compose() => _program.Start();
 
     /// <summary>Ends the game and brings the last of its settings to safety.</summary>
     public void Dispose()
@@ -48,7 +52,7 @@ public sealed class LocalGame : IDisposable
         _preferences.Dispose();
     }
 
-    private Composer Compose()
+    private Composer Install()
     {
         var composer = new Composer(new SignalBus(PlatformLog.Warning));
         composer.InstanceAs<TimeProvider>(_stage.Clock);

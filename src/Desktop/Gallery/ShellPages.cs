@@ -48,10 +48,12 @@ internal sealed class ChooseProgressPage : IGalleryPage
 {
     public string Name => "choose-progress";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
-        .ShowView<ChooseProgressWindowPresenter, ChooseProgressWindowPresenter.Data>(new ChooseProgressWindowPresenter.Data(
-            new PlayerData { Version = 1204, CompleteConcerts = new string[12], Timestamp = Now - 8e6 },
-            new PlayerData { Version = 986, CompleteConcerts = new string[9], Timestamp = Now - 3e8 }));
-
-    private static double Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public void Build(Stage stage)
+    {
+        var now = stage.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+        KitStage.ShowLevel(stage).Resolve<IViewController>()
+            .ShowView<ChooseProgressWindowPresenter, ChooseProgressWindowPresenter.Data>(new ChooseProgressWindowPresenter.Data(
+                new PlayerData { Version = 1204, CompleteConcerts = new string[12], Timestamp = now - 8e6 },
+                new PlayerData { Version = 986, CompleteConcerts = new string[9], Timestamp = now - 3e8 }));
+    }
 }

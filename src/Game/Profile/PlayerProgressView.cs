@@ -57,7 +57,10 @@ public sealed class PlayerProgressView : Component
 
     private static Node Line() => Kit.Text(TextLook.Name.Sized(38), wrap: true).Sized(390, 90);
 
-    private TimeSpan TimeAway(PlayerData progress) => Math.Abs(progress.Timestamp) < 1
-        ? TimeSpan.Zero
-        : _timeService.RealNowDateTime - DateTime.UnixEpoch.AddMilliseconds(progress.Timestamp);
+    // A save may come from a device whose clock runs ahead.
+    private TimeSpan TimeAway(PlayerData progress)
+    {
+        var away = _timeService.RealNowDateTime - DateTime.UnixEpoch.AddMilliseconds(progress.Timestamp);
+        return Math.Abs(progress.Timestamp) < 1 || away < TimeSpan.Zero ? TimeSpan.Zero : away;
+    }
 }

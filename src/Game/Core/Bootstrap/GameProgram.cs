@@ -9,7 +9,7 @@ public sealed class GameProgram(Stage stage, Func<Composer> compose) : IDisposab
 {
     private Composition? _composition;
 
-    public void Start() => _composition ??= compose().Start(container =>
+    public IContainer Start() => _composition ??= compose().Start(container =>
     {
         stage.Persistent.Children.Add(ViewCanvas.Build());
         stage.Persistent.SetInjector(container.Inject);

@@ -1,0 +1,30 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Profile;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Core;
+
+public sealed class ChooseProgressTests
+{
+    [Fact]
+    public void TheFirstPressDecidesAndTimeGoesOn()
+    {
+        using var game = new GameHarness(install: composer => composer.Instance(new Templates().AddAllOf(typeof(ProgressChooser).Assembly)));
+        var heard = new List<object>();
+        game.Signals.Subscribe<TimeSignals.PauseTimeRequest>(heard.Add);
+        game.Signals.Subscribe<ProgressSignals.ReplacePlayerData>(heard.Add);
+        game.Signals.Subscribe<TimeSignals.UnpauseTimeRequest>(heard.Add);
+        var remote = new PlayerData { Version = 7 };
+        new ProgressChooser(game.Get<IViewController>()).Choose(new PlayerData(), remote);
+        game.Play(1);
+        Assert.IsType<TimeSignals.PauseTimeRequest>(Assert.Single(heard));
+        var buttons = game.Stage.Root.Find("progressOnServer")!.AllInChildren<Button>().Concat(game.Stage.Root.Find("progressOnDevice")!.AllInChildren<Button>()).ToArray();
+        Array.ForEach(buttons, button => button.Click.Raise(game.Stage));
+        buttons[0].Click.Raise(game.Stage);
+        var chosen = Assert.IsType<ProgressSignals.ReplacePlayerData>(heard[1]);
+        Assert.Equal((remote, true, 3), (chosen.PlayerData, chosen.IsLocal, heard.Count));
+        Assert.False(game.Get<IViewController>().IsViewShowing(typeof(ChooseProgressWindowPresenter)));
+    }
+}
