@@ -13,6 +13,9 @@ public sealed class TimeAwayTests : IDisposable
     private GameHarness _game = new GameHarness(balance =>
     {
         balance.Instruments![0].LevelBonus = [];
+
+        // No song ends during a test.
+        balance.Song!.SongMaxSeconds = 100_000;
         balance.General!.OfflineSettings = [new OfflineSettings { OfflineHours = 2, Divider = 1 }, new OfflineSettings { OfflineHours = 8, Divider = 0.5f }];
     }).Start();
 

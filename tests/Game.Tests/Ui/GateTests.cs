@@ -1,4 +1,5 @@
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige;
@@ -20,7 +21,12 @@ public sealed class GateTests : IDisposable
     {
         composer.InstanceAs<ITutorials>(_lessons);
         composer.InstanceAs<IConcerts>(_concerts);
-        composer.Single<PrestigeService>();
+        composer.InstanceAs(new PrestigeService(
+            new PrestigeItemInventory(_ => null!, new PrestigeItemDataAdapter([])),
+            new PrestigeCurrencyGeneratorInventory(_ => null!, new PrestigeCurrencyGeneratorsDataAdapter([])),
+            new PrestigeItemSettingsRegistry(),
+            new PrestigeCurrencyGeneratorsSettingsRegistry(),
+            new PrestigeSettings()));
         composer.InstanceAs(new GeneralSettings { MaxInstrumentsLevel = 10 });
         composer.InstanceAs<InstrumentSettings[]>([new InstrumentSettings { Id = "a" }, new InstrumentSettings { Id = "b" }]);
         composer.Product(typeof(InstrumentModel));

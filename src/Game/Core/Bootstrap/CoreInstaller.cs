@@ -153,7 +153,7 @@ public static class CoreInstaller
     {
         game.InstallProduct("InstrumentModel");
         game.InstallModel("InstrumentDataAdapter", "InstrumentInventory");
-        game.InstallSingle("InstrumentIncome", "InstrumentPricing", "TapPower");
+        game.InstallSingle("InstrumentIncome", "InstrumentPricing", "TapPower", "SkipPrices");
         game.InstallService("InstrumentService");
     }
 

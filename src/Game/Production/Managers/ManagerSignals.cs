@@ -51,9 +51,10 @@ public static class ManagerSignals
         public int SlotIdx => Param;
     }
 
-    public sealed class AssignManagerSlotRequest(string managerId, string studioId, int slotIndex)
+    public sealed class AssignManagerSlotRequest(string? managerId, string studioId, int slotIndex)
     {
-        public string ManagerId { get; } = managerId;
+        /// <summary>Nobody to free the slot.</summary>
+        public string? ManagerId { get; } = managerId;
 
         public string StudioId { get; } = studioId;
 

@@ -1,10 +1,20 @@
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Data.Registries;
 using R3;
 
 namespace Korvalith.Game.Production.Prestige;
 
-/// <summary>Sets the prestige points of the running label aside, by where they came from, until a new label begins.</summary>
-public sealed class PrestigeService : IGameService, IPlayerStateInitializer, IDisposable
+/// <summary>
+/// Sets the prestige points of the running label aside, by where they came from, until a new label begins, and knows the buildings
+/// that they buy.
+/// </summary>
+public sealed class PrestigeService(
+    PrestigeItemInventory items,
+    PrestigeCurrencyGeneratorInventory generators,
+    PrestigeItemSettingsRegistry itemTable,
+    PrestigeCurrencyGeneratorsSettingsRegistry generatorTable,
+    PrestigeSettings settings)
+    : IGameService, IPlayerStateInitializer, IDisposable
 {
     private readonly ReactiveProperty<Currency> _kept = new();
     private readonly ReactiveProperty<int> _totalTimes = new();
@@ -14,6 +24,13 @@ public sealed class PrestigeService : IGameService, IPlayerStateInitializer, IDi
 
     /// <summary>How often the player began a new label.</summary>
     public ReadOnlyReactiveProperty<int> TotalPrestigeTimes => _totalTimes;
+
+    /// <summary>Emits when buildings were loaded or lost.</summary>
+    public Observable<Unit> InventoryModelsChanged { get; } = Observable.Merge(
+        items.ModelInitialized.AsUnitObservable(),
+        items.ModelRemoved.AsUnitObservable(),
+        generators.ModelInitialized.AsUnitObservable(),
+        generators.ModelRemoved.AsUnitObservable());
 
     public void KeepPrestigePoints(SourceType source, Currency points)
     {
@@ -27,6 +44,32 @@ public sealed class PrestigeService : IGameService, IPlayerStateInitializer, IDi
     {
         _keptBySource = new(points);
         CountKept();
+    }
+
+    public BasePrestigeModel? GetModelById(string? id) => items.GetModelById(id) ?? (BasePrestigeModel?)generators.GetModelById(id);
+
+    public bool IsGenerator(string? id) => generatorTable.GetById(id) is not null;
+
+    public bool IsPrestigeBuilding(string? id) => itemTable.GetById(id) is not null || IsGenerator(id);
+
+    public bool IsPrestigeBuildingPurchased(string? id) => GetModelById(id) is not null;
+
+    /// <returns>The next building for sale, or an empty text when all are owned.</returns>
+    public string GetVisiblePrestigeBuildingId() => Array.Find(settings.PrestigeItemsSequence, id => !IsPrestigeBuildingPurchased(id)) ?? "";
+
+    public double GetPrestigeItemPurchasePrice(string? id) =>
+        itemTable.GetById(id)?.PurchasePrice ?? generatorTable.GetById(id)?.UpgradeData.FirstOrDefault()?.Price ?? 0;
+
+    public void PurchasePrestigeBuilding(string id)
+    {
+        if (IsGenerator(id))
+        {
+            generators.CreateModelById(id)!.ResetStorage();
+        }
+        else
+        {
+            items.CreateModelById(id)!.SetInitialState(level: 1);
+        }
     }
 
     public void PrestigeReset()

@@ -32,7 +32,7 @@ public static class PrestigeSignals
 
         public int NewLevel { get; init; }
 
-        /// <summary>Of the next level.</summary>
+        /// <summary>What was paid.</summary>
         public PricePair? Price { get; init; }
     }
 

@@ -1,12 +1,20 @@
+using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Concerts;
 using R3;
 
 namespace Korvalith.Game.Production.Songs;
 
-/// <summary>What songs pay.</summary>
-public sealed class SongService : IGameService, IDisposable
+/// <summary>The song in the making, and the album that it belongs to.</summary>
+public sealed class SongService(SignalBus signals, ConcertService concerts, SongSettings settings)
+    : IGameService, IPlayerStateInitializer, IInitializable, IDisposable
 {
     private readonly ReactiveProperty<Currency> _lastSongIncome = new();
+    private readonly ReactiveProperty<double> _remainSeconds = new();
+    private readonly ReactiveProperty<int> _songsCreated = new();
+    private readonly ReactiveProperty<Currency> _albumProgress = new();
+    private readonly ReactiveProperty<Currency> _albumTarget = new();
 
     /// <summary>What the song in the making will pay.</summary>
     public Currency SongIncome { get; private set; }
@@ -16,17 +24,94 @@ public sealed class SongService : IGameService, IDisposable
 
     public ReadOnlyReactiveProperty<Currency> LastSongIncomeProperty => _lastSongIncome;
 
+    /// <summary>Seconds; bonuses shorten it.</summary>
+    public double SongDuration { get; private set; }
+
+    public ReadOnlyReactiveProperty<double> RemainSecondsToEndSong => _remainSeconds;
+
+    /// <summary>All songs ever finished.</summary>
+    public ReadOnlyReactiveProperty<int> SongsCreated => _songsCreated;
+
+    /// <summary>The finished songs of the album.</summary>
+    public int SongLevel { get; private set; }
+
+    public ReadOnlyReactiveProperty<Currency> CurrentAlbumProgress => _albumProgress;
+
+    /// <summary>The songs that the album needs.</summary>
+    public ReadOnlyReactiveProperty<Currency> TargetAlbumAmount => _albumTarget;
+
+    /// <summary>The songs of all albums of the label up to this one.</summary>
+    public int SongNumber => GameDataHelper.CalculateSongNumber(concerts.TotalSongsByConcert, SongLevel, concerts.ConcertLevel);
+
+    /// <summary>Whether a song that is finished now counts towards the album. After a failed concert it only pays.</summary>
+    public bool CanCreateSong =>
+        !concerts.IsConcertActive && _remainSeconds.Value <= 0 && (concerts.ConcertsFailedCounter <= 0 || concerts.AlbumsLeftCount() > 0);
+
+    public void Initialize()
+    {
+        signals.Subscribe<ConcertSignals.ConcertUpdated>(UpdateAlbumTarget);
+        signals.Subscribe<GameSignals.GameOnSignal>(UpdateAlbumTarget);
+    }
+
     public void SetSongIncome(Currency income) => SongIncome = income;
 
     public void SetLastSongIncome(Currency income) => _lastSongIncome.Value = income;
 
+    public void SetSongDuration(double seconds) => SongDuration = seconds;
+
+    public void SetRemainSecondsToEndSong(double seconds) => _remainSeconds.Value = Math.Clamp(seconds, 0, settings.SongMaxSeconds);
+
+    public void SetSongLevel(int level)
+    {
+        SongLevel = level;
+        _albumProgress.Value = new Currency(level);
+    }
+
+    public void IncreaseSongLevel()
+    {
+        IncreaseCreatedSongsCount();
+        SetSongLevel(SongLevel + 1);
+    }
+
+    public void IncreaseCreatedSongsCount() => _songsCreated.Value++;
+
     public void PrestigeReset()
     {
+        SetSongLevel(0);
+        SetRemainSecondsToEndSong(SongDuration);
         SetSongIncome(Currency.Zero);
         SetLastSongIncome(Currency.Zero);
     }
 
-    public void ResetProgress() => PrestigeReset();
+    public void ResetProgress()
+    {
+        SetSongDuration(settings.SongMaxSeconds);
+        PrestigeReset();
+        _songsCreated.Value = 0;
+    }
 
-    public void Dispose() => _lastSongIncome.Dispose();
+    public void SaveToPlayerState(PlayerData playerData)
+    {
+        playerData.SongsCreated = _songsCreated.Value;
+        playerData.SongLevel = SongLevel;
+    }
+
+    public void LoadFromPlayerState(PlayerData playerData)
+    {
+        _songsCreated.Value = playerData.SongsCreated;
+        SetSongLevel(playerData.SongLevel);
+        SetRemainSecondsToEndSong(SongDuration);
+    }
+
+    public void Dispose()
+    {
+        _lastSongIncome.Dispose();
+        _remainSeconds.Dispose();
+        _songsCreated.Dispose();
+        _albumProgress.Dispose();
+        _albumTarget.Dispose();
+    }
+
+    private void UpdateAlbumTarget() =>
+        _albumTarget.Value = new Currency(concerts.GetConcertSettingsByLevel(concerts.ConcertLevel).SongsCountForConcert);
 }

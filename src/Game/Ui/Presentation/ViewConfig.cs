@@ -223,12 +223,14 @@ public sealed partial class ViewConfig
     private static DisplayBonusType WayToWrite(BonusTypes type) => type switch
     {
         BonusTypes.AutomateCollection or BonusTypes.ManagerSlotUnlock or BonusTypes.IncreaseMaxTickets or BonusTypes.ChangeTargetValue
-            or BonusTypes.ChangeDuration or BonusTypes.GenerateCurrency or BonusTypes.ProduceTalentPointsByTap or BonusTypes.ProducePrestigePointsByTap
+            or BonusTypes.GenerateCurrency
             => DisplayBonusType.NoFormatting,
         BonusTypes.UpgradeCostDecrease or BonusTypes.HarvestTimeDecrease or BonusTypes.RechargeTimeDecrease or BonusTypes.IncomeMultiplierDecrease
             or BonusTypes.UpgradeCostDecreaseEveryLvl_100 or BonusTypes.DecreaseCategoryBonusEffect
+            or BonusTypes.ChangeDuration
             => DisplayBonusType.RevertValueThatLessOne,
         BonusTypes.ChanceToGetTicket or BonusTypes.IncreaseChanceToGetHardCurrency or BonusTypes.CriticalHit or BonusTypes.MoneyBack
+            or BonusTypes.CriticalHitModifier or BonusTypes.ProduceTalentPointsByTap or BonusTypes.ProducePrestigePointsByTap
             => DisplayBonusType.ConvertToPercent,
         _ => DisplayBonusType.OneHundredOffset,
     };

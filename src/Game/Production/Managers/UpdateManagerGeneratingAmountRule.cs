@@ -1,0 +1,53 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Production.Studios;
+using R3;
+
+namespace Korvalith.Game.Production.Managers;
+
+/// <summary>Works out anew what the generating managers make: a share of the concert's hype or of the last song.</summary>
+public sealed class UpdateManagerGeneratingAmountRule(SignalBus signals, ManagerSlotService slots, StudioService studios, SongService songs) : BaseGameTickRule
+{
+    private bool _isDue;
+
+    public override void Initialize()
+    {
+        signals.Subscribe<ManagerSignals.LevelUpgraded>(MarkDue);
+        signals.Subscribe<ConcertSignals.ConcertUpdated>(MarkDue);
+        signals.Subscribe<StudioSignals.TotalHypeChanged>(MarkDue);
+        signals.Subscribe<GameSignals.GameOnSignal>(Update);
+        slots.StudioSlotsChanged.Merge(songs.LastSongIncomeProperty.AsUnitObservable()).Subscribe(_ => MarkDue());
+    }
+
+    protected override void GameTick()
+    {
+        if (_isDue)
+        {
+            Update();
+        }
+    }
+
+    private void MarkDue() => _isDue = true;
+
+    private void Update()
+    {
+        _isDue = false;
+        foreach (var manager in slots.ActiveManagers)
+        {
+            if (manager.CanGenerateCurrency)
+            {
+                manager.SetGeneratingAmount(Calculate(manager));
+            }
+        }
+    }
+
+    private Currency Calculate(ManagerModel manager) =>
+        manager.GetBonusValues(BonusTypes.GenerateCurrencyByConcertHype) is { Count: > 0 } ofHype
+            ? GameDataHelper.CalculateManagerGeneratedIncome(studios.ConcertTotalHype, ofHype)
+        : manager.GetBonusValues(BonusTypes.GenerateCurrencyBySongMoney) is { Count: > 0 } ofMoney
+            ? GameDataHelper.CalculateManagerGeneratedIncome(songs.LastSongIncome, ofMoney)
+        : Currency.Zero;
+}

@@ -1,0 +1,47 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Bonuses;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Studios;
+using R3;
+
+namespace Korvalith.Game.Production.Songs;
+
+/// <summary>
+/// Works out anew what a song pays: all that the instruments earn in its full length. A shortened song pays the same, and so earns more.
+/// </summary>
+public sealed class UpdateSongIncomeRule(
+    SignalBus signals, SongService songs, SongSettings settings, InstrumentInventory instruments, ConcertService concerts, CommonBonusesService bonuses)
+    : BaseGameTickRule
+{
+    private bool _isDue;
+
+    public override void Initialize()
+    {
+        signals.Subscribe<InstrumentSignals.InstrumentsIncomeChanged>(() => _isDue = true);
+        bonuses.BonusesUpdated.Subscribe(_ => _isDue = true);
+    }
+
+    protected override void GameTick()
+    {
+        if (!_isDue)
+        {
+            return;
+        }
+
+        _isDue = false;
+        var income = Currency.Zero;
+        foreach (var instrument in instruments)
+        {
+            income += instrument.IncomePerSecond;
+        }
+
+        var multipliers = bonuses.GetBonuses(UpgradeCategories.Song)
+            .FilterBonusesByType(BonusTypes.IncomeMultiplier, BonusTypes.OnlineIncomeMultiplier).FilterBonuses();
+        songs.SetSongIncome(GameDataHelper.CalculateSongIncome(
+            income, settings.SongMaxSeconds, concerts.ConcertLevel, settings.SongIncomeModifier, multipliers));
+        signals.Fire<StudioSignals.SongIncomeChanged>();
+    }
+}

@@ -1,0 +1,117 @@
+using Korvalith.Game.Production.Bonuses;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Effects;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Wallet;
+
+namespace Korvalith.Game.Tests.Production;
+
+public sealed class PrestigeTests : IDisposable
+{
+    private const string Generator = "b2";
+
+    private GameHarness _game = new GameHarness(balance =>
+    {
+        var generator = balance.PrestigeCurrencyGenerators!.First(row => row!.Id == Generator)!;
+        generator.ProductionPeriod = 3600;
+        generator.UpgradeData =
+        [
+            new() { Level = 1, Price = 60, Income = 3, StorageCapacity = 10 },
+            new() { Level = 2, Price = 80, Income = 3, StorageCapacity = 20 },
+        ];
+        TemporaryEffectSettings[] boosts = [Boost("early", 5), Boost("middle", 10), Boost("late", 20)];
+        balance.BonusEvents = [.. balance.BonusEvents!, .. boosts];
+        balance.General!.PrestigeResetBonuses = [.. boosts.Select(boost => boost.Id)];
+    }).Start();
+
+    public void Dispose() => _game.Dispose();
+
+    private CurrencyService Wallet => _game.Get<CurrencyService>();
+
+    private PrestigeService Prestige => _game.Get<PrestigeService>();
+
+    private PrestigeCurrencyGeneratorModel Station => _game.Get<PrestigeCurrencyGeneratorInventory>().GetModelById(Generator)!;
+
+    [Fact]
+    public void ANewLabelKeepsWhatLastsAndPaysThePointsOut()
+    {
+        Wallet.SetWalletCurrency(CurrencyType.Prestige, new Currency(70));
+        Buy("b1");
+        Buy("b1");
+        Wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(5_000_000));
+        _game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(50);
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 1, SourceType.Concert));
+        Prestige.KeepPrestigePoints(SourceType.Concert, new Currency(60));
+        Prestige.KeepPrestigePoints(SourceType.Instruments, new Currency(40));
+
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Play(0.1);
+
+        Assert.Equal(new Currency(140), Wallet.GetCurrency(CurrencyType.Prestige));
+        Assert.Equal((new Currency(25_000), new Currency(10)), (Wallet.GetCurrency(CurrencyType.Cash), Wallet.GetCurrency(CurrencyType.Hard)));
+        Assert.Equal((Currency.Zero, 1), (Prestige.KeptPrestigePoints.CurrentValue, Prestige.TotalPrestigeTimes.CurrentValue));
+        Assert.False(_game.Get<InstrumentInventory>().Any);
+        Assert.Equal("m1", Assert.Single(_game.Get<ManagerSlotService>().ActiveManagers).Id);
+        Assert.Equal("b2", Prestige.GetVisiblePrestigeBuildingId());
+        Assert.Equal(1.5, Assert.Single(_game.Get<CommonBonusesService>().GetPrestigeBonuses(UpgradeCategories.Instruments)).BonusValue);
+    }
+
+    [Theory]
+    [InlineData(4, "early")]
+    [InlineData(5, "middle")]
+    [InlineData(19, "late")]
+    [InlineData(20, "late")]
+    public void TheBoostOfANewLabelFollowsTheConcertsWonAndStartsAfresh(int concertsWon, string boost)
+    {
+        _game.Get<ConcertService>().AddCompletedConcerts(concertsWon);
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Play(60);
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        var running = Assert.Single(_game.Get<TemporaryEffectInventory>().Models);
+        Assert.Equal((boost, 1800), (running.Id, running.RemainTime.CurrentValue));
+    }
+
+    [Fact]
+    public void AStorageFillsWhileThePlayerIsAwayAndRestsWhenFull()
+    {
+        Wallet.SetWalletCurrency(CurrencyType.Prestige, new Currency(140));
+        Buy(Generator);
+        _game.Leave(TimeSpan.FromHours(2));
+        Assert.Equal(6, Station.StorageProgress.CurrentValue);
+
+        _game.Signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+        _game.Play(3);
+        _game = _game.Restart(TimeSpan.FromHours(4));
+        _game.Play(0.1);
+        Assert.Equal((10, true), (Station.StorageProgress.CurrentValue, Station.IsStorageFull));
+
+        // Room that comes late doesn't make up for the time at rest.
+        _game.Leave(TimeSpan.FromHours(10));
+        Upgrade(Generator);
+        _game.Play(1);
+        Assert.Equal((2, 10), (Station.UpgradeNumber, Station.StorageProgress.CurrentValue));
+
+        Upgrade(Generator);
+        Assert.Equal(new Currency(20), Wallet.GetCurrency(CurrencyType.Prestige));
+        Collect();
+        Collect();
+        _game.Play(0.1);
+        Assert.Equal((0, new Currency(10)), (Station.StorageProgress.CurrentValue, Wallet.GetCurrency(CurrencyType.Talent)));
+    }
+
+    private static TemporaryEffectSettings Boost(string id, int concerts) => new()
+    {
+        Id = id,
+        UpgradeCategory = UpgradeCategories.Song,
+        Duration = 1800,
+        Bonus = new BonusSettings { BonusLevel = concerts, BonusType = BonusTypes.ChangeDuration, BonusValue = 0.5 },
+    };
+
+    private void Buy(string id) => _game.Signals.Fire(new PrestigeSignals.PurchasePrestigeItemRequest { Param = id });
+
+    private void Upgrade(string id) => _game.Signals.Fire(new PrestigeSignals.UpgradePrestigeItemRequest { Param = id });
+
+    private void Collect() => _game.Signals.Fire(new PrestigeSignals.CollectIncomeRequest { Param = Generator });
+}
