@@ -5,6 +5,7 @@ using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Presentation;
@@ -84,6 +85,9 @@ internal sealed class UiWorld : IDisposable
         composer.Single<GameScreenManager>(eager: true);
         composer.Single<StartupSettings>();
         composer.Single<CurrencyService>(eager: true);
+        composer.Single<EffectsRegistry>();
+        composer.SingleSelfOnly<EffectsPool>();
+        composer.Single<EffectsManager>(eager: true);
     }
 
     public void Dispose()

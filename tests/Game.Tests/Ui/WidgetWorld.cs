@@ -3,6 +3,8 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
@@ -25,6 +27,10 @@ internal sealed class WidgetWorld : IDisposable
         composer.Single<LocalizationRegistry>();
         composer.Single<LocalizationService>();
         composer.Single<CurrencyService>(eager: true);
+        composer.InstanceAs(new Templates().AddAllOf(typeof(Kit).Assembly));
+        composer.Single<EffectsRegistry>();
+        composer.SingleSelfOnly<EffectsPool>();
+        composer.Single<EffectsManager>(eager: true);
         more?.Invoke(composer);
         _composition = composer.Start();
         Stage.Root.SetInjector(_composition.Inject);

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Prices;
 
@@ -15,10 +16,10 @@ public static partial class Kit
     public static Node MoneyTag(TextLook look, out MoneyTagView tag, Image? icon = null) =>
         Value(look).Named("MoneyTag").With(tag = new MoneyTagView { Icon = icon });
 
-    /// <summary>The player's balance of a currency; new amounts count up or down to it.</summary>
+    /// <summary>The player's balance of a currency; new amounts count up or down to it, and flying icons land on it.</summary>
     public static Node WalletCounter(CurrencyType currency)
     {
-        var icon = Icon(currency, 92).Left(-14);
+        var icon = Icon(currency, 92).Left(-14).With(new FXCurrencyHolder(currency));
         var tag = new AnimatedModeyTagView { Icon = icon.Need<Image>() };
         return Picture("ui/progress_frame").Named($"{currency}Counter").Sized(250, 76).With(new PlayerCurrencyView(currency, tag))
             .Holding(Value(TextLook.Number).Fill(74, 6, 22, 6).With(tag), icon);

@@ -32,7 +32,7 @@ public static class ViewCanvas
 
     private static Node Views(ViewLayer layer, int order) => Sheet($"{layer}Views", order).With(new ViewHolder(layer));
 
-    private static Node Effects(FXLayer layer, int order) => Sheet($"{layer}Effects", order);
+    private static Node Effects(FXLayer layer, int order) => Sheet($"{layer}Effects", order).With(new FXHolder(layer));
 
     private static Node Sheet(string name, int order) => new Node(name) { Components = { new Canvas { OverrideSorting = true, Order = order } } }.Fill();
 }

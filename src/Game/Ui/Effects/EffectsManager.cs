@@ -1,0 +1,128 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Presentation;
+
+namespace Korvalith.Game.Ui.Effects;
+
+/// <summary>Answers every request for an effect, and takes the effect back when it is over.</summary>
+public sealed class EffectsManager
+{
+    private readonly Dictionary<FXLayer, Node> _fxHolders = [];
+    private readonly Dictionary<CurrencyType, List<Node>> _fxCurrencyHolders = [];
+    private readonly SignalBus _signalBus;
+    private readonly EffectsPool _effectsPool;
+    private readonly ViewConfig _viewConfig;
+
+    public EffectsManager(SignalBus signalBus, EffectsPool effectsPool, ViewConfig viewConfig)
+    {
+        (_signalBus, _effectsPool, _viewConfig) = (signalBus, effectsPool, viewConfig);
+        signalBus.Subscribe<FXSignals.RunEffectRequest>(request => Run<BaseEffect>(request, effect => effect.Initialize(request.StartPosition)));
+        signalBus.Subscribe<FXSignals.IconCurrency>(SpawnCurrencyIconEffect);
+        signalBus.Subscribe<FXSignals.IconRewardMove>(SpawnRewardIconMoveEffect);
+        signalBus.Subscribe<FXSignals.IconRewardAppear>(request => Run<FXAppearIconView>(
+            request, effect => effect.Initialize(request.StartPosition, request.IconSprite, request.IconSize, request.Duration)));
+        signalBus.Subscribe<FXSignals.IconCurrencyMove>(request => Run<FXCurrencyPopup>(
+            request, effect => effect.Initialize(request.StartPosition, request.Duration)));
+        signalBus.Subscribe<FXSignals.Message>(request => Run<FXMessageView>(request, effect => Write(effect, request)));
+        signalBus.Subscribe<FXSignals.BuildingPurchased>(request => Run<FXFlyingBuildingView>(
+            request, effect => effect.Initialize(request.StartPosition, request.TargetHolder, request.Duration)));
+    }
+
+    /// <summary>One holder for each layer.</summary>
+    public void AddFxHolders(FXHolder holder) => _fxHolders.Add(holder.FXLayer, holder.Node);
+
+    public void AddFxCurrencyHolders(FXCurrencyHolder holder)
+    {
+        if (!_fxCurrencyHolders.TryGetValue(holder.CurrencyType, out var holders))
+        {
+            _fxCurrencyHolders[holder.CurrencyType] = holders = [];
+        }
+
+        holders.Add(holder.Node);
+    }
+
+    public void RemoveFxCurrencyHolders(FXCurrencyHolder holder) => _fxCurrencyHolders[holder.CurrencyType].Remove(holder.Node);
+
+    /// <summary>Where icons of the currency fly to: its first counter that is on the screen.</summary>
+    public Vector3? GetCurrencyHolderPosition(CurrencyType currencyType)
+    {
+        if (!_fxCurrencyHolders.TryGetValue(currencyType, out var holders))
+        {
+            PlatformLog.Warning($"[FX] FXCurrencyHolder {currencyType} not founded");
+            return null;
+        }
+
+        return holders.Find(holder => holder.ActiveInHierarchy)?.WorldPosition;
+    }
+
+    private static void Write(FXMessageView effect, FXSignals.Message message)
+    {
+        if (message.StartPosition is { } position)
+        {
+            effect.Initialize(
+                message.FontType, message.Text, message.RotationType, position, message.TextColor, message.FontSize, message.Delay);
+        }
+        else
+        {
+            effect.Initialize(
+                message.FontType, message.HeightMult, message.Text, message.TextColor, message.FontSize, message.Delay, message.RotationType);
+        }
+    }
+
+    private void SpawnCurrencyIconEffect(FXSignals.IconCurrency request)
+    {
+        if (GetCurrencyHolderPosition(request.CurrencyType) is { } endPosition)
+        {
+            var icon = _viewConfig.GetImageForCurrency(request.CurrencyType);
+            Run<FXCollectRewardView>(request, effect => effect.Initialize(
+                request.StartPosition, endPosition, icon, request.CurrencyIconSize, request.DelayBetweenAnimations));
+        }
+    }
+
+    private void SpawnRewardIconMoveEffect(FXSignals.IconRewardMove request)
+    {
+        if (request.EndPosition is { } endPosition)
+        {
+            Run<FXCollectRewardView>(request, effect => effect.Initialize(
+                request.StartPosition, endPosition, request.IconSprite, request.IconSize, request.Delay, request.Duration));
+        }
+    }
+
+    private void Run<T>(FXSignals.RunEffectRequest request, Action<T> initialize)
+        where T : BaseEffect
+    {
+        var spawned = _effectsPool.Spawn(request.FxType, request.Parent ?? GetContainer(request.Layer));
+        if (spawned is null)
+        {
+            PlatformLog.Warning($"[FX] There is no base effect object for type <{request.FxType}>");
+        }
+        else if (spawned is T effect)
+        {
+            initialize(effect);
+            effect.AppendCallback(() => Despawn(effect));
+        }
+        else
+        {
+            _effectsPool.Despawn(spawned);
+        }
+    }
+
+    private Node? GetContainer(FXLayer layer)
+    {
+        if (!_fxHolders.TryGetValue(layer, out var container))
+        {
+            PlatformLog.Warning($"[FX] FXLayer {layer} isn't found");
+        }
+
+        return container;
+    }
+
+    private void Despawn(BaseEffect effect)
+    {
+        effect.Clear();
+        _effectsPool.Despawn(effect);
+        _signalBus.Fire(new FXSignals.EffectDespawned(effect.Type));
+    }
+}

@@ -1,0 +1,49 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Effects;
+
+namespace Korvalith.Game.Tests.Ui.Effects;
+
+public sealed class FXMessageTests : IDisposable
+{
+    private readonly EffectWorld _effects = new();
+
+    public void Dispose() => _effects.Dispose();
+
+    [Theory]
+    [InlineData(FXLayer.Screen, 709)]
+    [InlineData(FXLayer.PopUp, 100)]
+    public void ATextWithoutPlaceRisesInTheMiddle(FXLayer layer, float height)
+    {
+        Send("+5", layer, null);
+        var place = _effects.PlaceOf(Text());
+        Assert.InRange(place.X, -10, 10);
+        Assert.Equal(height, place.Y, 1f);
+    }
+
+    [Fact]
+    public void ATextAtTheEdgeStaysOnTheCanvas()
+    {
+        Send("A text that is rather long", FXLayer.Screen, 560);
+        Assert.Equal(1125f / 2, _effects.PlaceOf(Text()).X + (Text().Size.X / 2), 0.5f);
+    }
+
+    [Fact]
+    public void TheTextsOfABurstComeHalfASecondApart()
+    {
+        Send("4th", FXLayer.Screen, 0, number: 3);
+        var text = Text();
+        _effects.Play(1.49);
+        Assert.False(text.ActiveSelf);
+        _effects.Play(0.36);
+        Assert.Equal((true, 1f), (text.ActiveSelf, MathF.Round(text.LocalScale.X, 2)));
+        _effects.Play(0.42);
+        Assert.Equal([FXType.FXMessage], _effects.Ended);
+    }
+
+    private Node Text() => _effects.Live<FXMessageView>().Single().Node.AllInChildren<Label>(inactive: true).Single().Node;
+
+    private void Send(string text, FXLayer layer, float? x, int number = 0) => _effects.World.Signals.RunEffectMessage(
+        FontType.WhiteOutline, layer, x is { } place ? _effects.At(place, 0) : null, text, Color.White, 60, number);
+}
