@@ -27,7 +27,11 @@ internal sealed class Sharpness
             }
         }
 
-        _gone.ForEach(scale => _seen.Remove(scale));
+        foreach (var scale in _gone)
+        {
+            _seen.Remove(scale);
+        }
+
         _gone.Clear();
     }
 
