@@ -1,6 +1,7 @@
 using System.Globalization;
 using Korvalith.Desktop.Gallery;
 using Korvalith.Desktop.Host;
+using Korvalith.Desktop.Sound;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
 using Korvalith.LocalServices;
@@ -17,7 +18,7 @@ LocalGame? game = null;
 using var window = new GameWindow();
 window.Started += stage =>
 {
-    game = new LocalGame(stage, device, content, data);
+    game = new LocalGame(stage, device, content, data, new Speakers());
     game.Open();
 };
 window.Paused += device.Pause;

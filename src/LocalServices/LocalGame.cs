@@ -1,3 +1,5 @@
+using Korvalith.Engine.Audio;
+using Korvalith.Engine.Audio.Synth;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
@@ -6,7 +8,9 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Settings;
+using Korvalith.Game.Data.Types;
 using Korvalith.Game.Ui.Windows;
+using R3;
 
 namespace Korvalith.LocalServices;
 
@@ -19,11 +23,15 @@ public sealed class LocalGame : IDisposable
     private readonly string _dataFolder;
     private readonly FilePreferences _preferences;
     private readonly FileDocuments _documents;
+    private readonly AudioMixer _audio;
+    private readonly ClipLibrary _clips;
+    private readonly IDisposable _listening;
     private readonly GameProgram _program;
 
     /// <param name="contentFolder">What the game ships.</param>
     /// <param name="dataFolder">What it keeps for the player.</param>
-    public LocalGame(Stage stage, IDevice device, string contentFolder, string dataFolder)
+    /// <param name="speakers">None for a silent game, whose sounds take their time on the stage's clock.</param>
+    public LocalGame(Stage stage, IDevice device, string contentFolder, string dataFolder, IAudioDevice? speakers = null)
     {
         _stage = stage;
         _device = device;
@@ -31,6 +39,9 @@ public sealed class LocalGame : IDisposable
         _dataFolder = dataFolder;
         _preferences = new FilePreferences(Path.Combine(dataFolder, "settings"), PlatformLog.Warning);
         _documents = new FileDocuments(dataFolder, PlatformLog.Warning);
+        _audio = new AudioMixer(speakers, speakers is null ? stage.Clock : TimeProvider.System, Enum.GetNames<AudioType>());
+        _clips = new ClipLibrary(contentFolder, Path.Combine(dataFolder, "sounds"));
+        _listening = device.Paused.Subscribe(paused => _audio.IsSuspended = paused);
         Scenes = new Scenes(stage);
         _program = new GameProgram(stage, Install);
         GameScenes.AddTo(Scenes, _program);
@@ -47,6 +58,7 @@ public sealed class LocalGame : IDisposable
     /// <summary>Ends the game and brings the last of its settings to safety.</summary>
     public void Dispose()
     {
+        _listening.Dispose();
         _program.Dispose();
         _documents.Dispose();
         _preferences.Dispose();
@@ -60,6 +72,8 @@ public sealed class LocalGame : IDisposable
         composer.InstanceAs<IPreferences>(_preferences);
         composer.InstanceAs<IDocuments>(_documents);
         composer.InstanceAs(_stage);
+        composer.InstanceAs(_audio);
+        composer.InstanceAs(_clips);
         composer.InstanceAs(Scenes);
         composer.InstanceAs(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
         LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences);
