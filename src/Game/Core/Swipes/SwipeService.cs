@@ -62,7 +62,10 @@ public sealed class SwipeService(Stage stage, InputSettings inputSettings, IPoin
             OnEndDrag(pointer);
         }
 
-        _areas.ForEach(area => area.AddTime(seconds));
+        foreach (var area in _areas)
+        {
+            area.AddTime(seconds);
+        }
     }
 
     private void OnBeginDrag(Pointer pointer)
