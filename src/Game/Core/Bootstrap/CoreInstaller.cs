@@ -77,7 +77,7 @@ public static class CoreInstaller
             (GoalTypes.PlaySlots, "PlaySlotsTimesCondition"),
             (GoalTypes.GetAvatarItem, "GetAvatarItemCondition"));
         game.InstallSingle("ConditionsFactory");
-        game.InstallService("ConditionService", "AvatarService");
+        game.InstallService("ConditionService");
 
         game.InstallModel("QuestDataAdapter");
         game.InstallService("QuestService", "QuestTimeoutService");
@@ -134,6 +134,9 @@ public static class CoreInstaller
         game.InstallModel(
             "ManagerDataAdapter", "PrestigeItemDataAdapter", "TemporaryEffectDataAdapter", "AvatarDataAdapter", "ChestDataAdapter",
             "PrestigeCurrencyGeneratorsDataAdapter");
+
+        // A progress is loaded in this order, and the avatar can only wear what the inventory holds.
+        game.InstallService("AvatarService");
         game.InstallProduct("ManagerModel", "ChestModel", "PrestigeItemModel", "TemporaryEffectModel", "AvatarItemModel", "PrestigeCurrencyGeneratorModel");
         game.InstallSingle("ConcertHandlersFactory", "ConcertAnimationHandlersFactory");
         game.InstallModel(

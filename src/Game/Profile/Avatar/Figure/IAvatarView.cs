@@ -1,0 +1,12 @@
+using Korvalith.Game.Ui.Pools;
+
+namespace Korvalith.Game.Profile.Avatar.Figure;
+
+/// <summary>The player's figure. <see cref="GeneralPool"/> keeps one kind for each <see cref="AvatarType"/>.</summary>
+public interface IAvatarView : IPoolable
+{
+    void Initialize(AvatarType avatarType, AnimationType animationType);
+
+    /// <param name="speed">Taps a second.</param>
+    void SetAnimationSpeed(int speed);
+}

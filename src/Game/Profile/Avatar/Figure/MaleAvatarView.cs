@@ -1,0 +1,10 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Profile.Avatar.Figure;
+
+public sealed class MaleAvatarView : AbstractAvatarView
+{
+    [Template]
+    private static Node Template() => Build(new MaleAvatarView(), "male");
+}
