@@ -1,4 +1,5 @@
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
@@ -144,6 +145,22 @@ public sealed class ManagerTests : IDisposable
         var before = Wallet.GetCurrency(CurrencyType.Cash);
         _game.Play(10);
         Assert.Equal(before + new Currency(50_000), Wallet.GetCurrency(CurrencyType.Cash));
+    }
+
+    [Fact]
+    public void AManagerLiftsTheInstrumentsOfHisStudioOrTheOnesHeCaresFor()
+    {
+        var instruments = _game.Get<InstrumentInventory>();
+        var here = instruments.CreateModelById("ins2st1")!;
+        var there = instruments.CreateModelById("ins1st2")!;
+        here.SetInitialState(5);
+        there.SetInitialState(5);
+        _game.Play(0.1);
+        var (aloneHere, aloneThere) = (here.IncomePerSecond, there.IncomePerSecond);
+        Give("m2", 1);
+        Give("m11", 1);
+        _game.Play(0.1);
+        Assert.Equal((aloneHere * 1.15, aloneThere * 1.5), (here.IncomePerSecond, there.IncomePerSecond));
     }
 
     private ManagerModel Give(string id, int cards)

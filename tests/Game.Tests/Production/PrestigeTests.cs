@@ -4,6 +4,7 @@ using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 
 namespace Korvalith.Game.Tests.Production;
@@ -41,7 +42,14 @@ public sealed class PrestigeTests : IDisposable
         Buy("b1");
         Buy("b1");
         Wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(5_000_000));
-        _game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(50);
+        var studios = _game.Get<StudioService>();
+        foreach (var id in studios.GetInstrumentsIdsForStudio("st1"))
+        {
+            _game.Get<InstrumentInventory>().CreateModelById(id)!.SetInitialState(50);
+        }
+
+        _game.Signals.Fire<StudioSignals.StudioUpdated>();
+        Assert.NotEmpty(studios.StudiosBonuses["st1"]);
         _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 1, SourceType.Concert));
         Prestige.KeepPrestigePoints(SourceType.Concert, new Currency(60));
         Prestige.KeepPrestigePoints(SourceType.Instruments, new Currency(40));
@@ -53,6 +61,7 @@ public sealed class PrestigeTests : IDisposable
         Assert.Equal((new Currency(25_000), new Currency(10)), (Wallet.GetCurrency(CurrencyType.Cash), Wallet.GetCurrency(CurrencyType.Hard)));
         Assert.Equal((Currency.Zero, 1), (Prestige.KeptPrestigePoints.CurrentValue, Prestige.TotalPrestigeTimes.CurrentValue));
         Assert.False(_game.Get<InstrumentInventory>().Any);
+        Assert.Empty(studios.StudiosBonuses["st1"]);
         Assert.Equal("m1", Assert.Single(_game.Get<ManagerSlotService>().ActiveManagers).Id);
         Assert.Equal("b2", Prestige.GetVisiblePrestigeBuildingId());
         Assert.Equal(1.5, Assert.Single(_game.Get<CommonBonusesService>().GetPrestigeBonuses(UpgradeCategories.Instruments)).BonusValue);

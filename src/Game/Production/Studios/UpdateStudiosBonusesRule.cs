@@ -14,6 +14,7 @@ public sealed class UpdateStudiosBonusesRule(
     public void Initialize()
     {
         signals.Subscribe<GameSignals.GameOnSignal>(Update);
+        signals.Subscribe<StudioSignals.StudioUpdated>(Update);
         signals.Subscribe<InstrumentSignals.LevelUpgraded>(() =>
         {
             var before = studios.StudiosBonuses;

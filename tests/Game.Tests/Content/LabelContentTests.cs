@@ -1,0 +1,56 @@
+namespace Korvalith.Game.Tests.Content;
+
+public sealed class LabelContentTests
+{
+    private readonly GameData _balance = ContentLint.ReadBalance();
+
+    [Fact]
+    public void EveryReferenceLeadsSomewhere() => Assert.Equal([], [
+        .. ContentLint.Twins(Managers),
+        .. ContentLint.Twins([.. _balance.ManagerBonuses!, .. Abilities]),
+        .. ContentLint.Twins(Buildings),
+        .. ContentLint.Strangers("The studios", _balance.Studios!.SelectMany(studio => studio.ManagerIds), Managers),
+        .. Managers.SelectMany(row => ContentLint.Strangers(row.Id, row.BonusesIds, _balance.ManagerBonuses!)),
+        .. ContentLint.Strangers("The managers", Managers.Select(row => row.AbilityId), Abilities),
+        .. Managers.SelectMany(row => ContentLint.Strangers(row.Id, row.ItemIdForBonusTarget, _balance.Instruments!)),
+        .. ContentLint.Strangers("General", [.. _balance.General!.AbilityIdsPausedOnConcert, .. _balance.General.AbilityIdsPausedOnStudio], Abilities),
+        .. ContentLint.Strangers("The map", _balance.Prestige!.PrestigeItemsSequence, Buildings)]);
+
+    [Fact]
+    public void EverythingCanBeSeenAndRead() => Assert.Equal([], [
+        .. ContentLint.MissingFiles([
+            .. Managers.SelectMany(row => new[] { $"sprites/Managers/{row.Id}.svg", $"sprites/ManagersStudio/{row.Id}.svg" }),
+            .. Abilities.SelectMany(row => new[] { $"sprites/Abilities/{row.Id}.svg", $"sprites/AbilitiesAlt/{row.Id}.svg" }),
+            .. from building in Buildings
+               from milestone in Enumerable.Range(0, _balance.General!.BuildingMilestoneLevels.Length + 1)
+               select $"sprites/Buildings/{building.Id}_{milestone}.svg"]),
+        .. ContentLint.MissingTexts(_balance, [
+            .. Managers.SelectMany(row => new[] { $"{row.Id}Name", $"{row.Id}Profession", $"{row.Id}Motto" }),
+            .. _balance.Rarity!.SelectMany(row => new[] { row.Id, $"{row.Id}Manager" }),
+            .. from row in new[] { _balance.ManagerBonuses!, Abilities, Buildings }.SelectMany(table => table)
+               from part in new[] { "Name", "Description" }
+               select row.Id + part])]);
+
+    /// <summary>A level that a list of bonuses leaves out counts as no bonus at all, and one without a row has no price.</summary>
+    [Fact]
+    public void EveryLevelHasItsValues()
+    {
+        var managerLevels = _balance.Rarity!.Max(row => row.ManagerUpgradeData.Max(step => step.Level));
+        Assert.Equal([], [
+            .. _balance.ManagerBonuses!.Where(row => !IsComplete(row.Bonuses.Select(bonus => bonus.BonusLevel), managerLevels)).Select(row => row.Id),
+            .. Abilities.Where(row => !IsComplete(row.Bonuses.Select(bonus => bonus.BonusLevel), managerLevels)).Select(row => row.Id),
+            .. _balance.Rarity!.Where(row => !IsComplete(row.ManagerUpgradeData.Select(step => step.Level - 1), managerLevels - 1)).Select(row => row.Id),
+            .. _balance.PrestigeItems!.Where(row => !IsComplete(row.Bonuses.Select(bonus => bonus.BonusLevel), row.Bonuses.Length)).Select(row => row.Id),
+            .. _balance.PrestigeCurrencyGenerators!
+                .Where(row => row.ProductionPeriod <= 0 || !IsComplete(row.UpgradeData.Select(data => data.Level), row.UpgradeData.Length))
+                .Select(row => row.Id)]);
+    }
+
+    private ManagerSettings[] Managers => _balance.Managers!;
+
+    private AbilitySettings[] Abilities => _balance.Abilities!;
+
+    private IRegistryData[] Buildings => [.. _balance.PrestigeItems!, .. _balance.PrestigeCurrencyGenerators!];
+
+    private static bool IsComplete(IEnumerable<int> levels, int highest) => levels.SequenceEqual(Enumerable.Range(1, highest));
+}
