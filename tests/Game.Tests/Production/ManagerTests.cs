@@ -19,6 +19,7 @@ public sealed class ManagerTests : IDisposable
 
         balance.Managers![1].AbilityId = balance.Managers[0].AbilityId;
         balance.General!.AbilityIdsPausedOnStudio = [];
+        Array.ForEach(balance.Concerts!, concert => concert!.TimeToStartConcert = 100_000);
         balance.General.AbilityIdsPausedOnConcert = [balance.Managers[0].AbilityId];
     }).Start();
 

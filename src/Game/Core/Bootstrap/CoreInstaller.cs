@@ -119,7 +119,7 @@ public static class CoreInstaller
     private static void MakeResettable(Roster game)
     {
         game.MakeResettable(
-            "ManagerSlotService", "AchievementService", "ConcertService", "QuestService", "LootboxService", "SongService",
+            "ManagerSlotService", "AchievementService", "ConcertService", "QuestService", "SongService",
             "IndividualBonusesService", "StudioService", "StoreSlotService", "PhoneMarketingEventService", "CurrencyService", "DailyRewardService",
             "DailyFreeCasinoAttemptsService", "PromoService", "GameOfferService", "PrestigeService", "StatisticService", "AnalyticService",
             "AvatarService", "InstrumentService", "SequenceGameEventService", "GameEventHalloweenService", "IngameNotificationSystem",
@@ -138,7 +138,10 @@ public static class CoreInstaller
         // A progress is loaded in this order, and the avatar can only wear what the inventory holds.
         game.InstallService("AvatarService");
         game.InstallProduct("ManagerModel", "ChestModel", "PrestigeItemModel", "TemporaryEffectModel", "AvatarItemModel", "PrestigeCurrencyGeneratorModel");
-        game.InstallSingle("ConcertHandlersFactory", "ConcertAnimationHandlersFactory");
+        game.InstallSingle("ConcertHandlersFactory");
+        game.InstallTransient(
+            "ConcertRun", "ConcertAnimationHandler", "MilestoneConcertAnimationHandler", "ConcertHandler", "MilestoneConcertHandler",
+            "PrestigeConcertHandler", "TutorialFirstConcertHandler");
         game.InstallModel(
             "ManagerBonusSource", "PrestigeBonusSource", "TemporaryEffectBonusSource", "InstrumentBonusSource", "AvatarBonusSource", "GameEventBonusSource");
     }

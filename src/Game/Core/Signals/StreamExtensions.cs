@@ -6,23 +6,22 @@ namespace Korvalith.Game.Core.Signals;
 public static class StreamExtensions
 {
     /// <summary>
-    /// The first signal from now on that satisfies the predicate. The awaiting code goes on inside the firing, or inside
+    /// The first value from now on that satisfies the predicate. The awaiting code goes on inside the emission, or inside
     /// the cancellation, so it stays on the game's thread.
     /// </summary>
-    public static Task<TSignal> AwaitSignal<TSignal>(this SignalBus signals, Func<TSignal, bool>? predicate, CancellationToken token = default)
-        where TSignal : class
+    public static Task<T> AwaitValue<T>(this Observable<T> values, Func<T, bool>? predicate, CancellationToken token = default)
     {
         if (token.IsCancellationRequested)
         {
-            return Task.FromCanceled<TSignal>(token);
+            return Task.FromCanceled<T>(token);
         }
 
-        var arrived = new TaskCompletionSource<TSignal>();
+        var arrived = new TaskCompletionSource<T>();
         var subscriptions = new CompositeDisposable();
-        subscriptions.Add(signals.GetStream<TSignal>().Where(signal => predicate?.Invoke(signal) ?? true).Subscribe(signal =>
+        subscriptions.Add(values.Where(value => predicate?.Invoke(value) ?? true).Subscribe(value =>
         {
             subscriptions.Dispose();
-            arrived.TrySetResult(signal);
+            arrived.TrySetResult(value);
         }));
         subscriptions.Add(token.Register(() =>
         {
@@ -31,6 +30,10 @@ public static class StreamExtensions
         }));
         return arrived.Task;
     }
+
+    /// <summary>The first signal from now on that satisfies the predicate, awaited like any other value.</summary>
+    public static Task<TSignal> AwaitSignal<TSignal>(this SignalBus signals, Func<TSignal, bool>? predicate, CancellationToken token = default)
+        where TSignal : class => signals.GetStream<TSignal>().AwaitValue(predicate, token);
 
     public static Task<TSignal> AwaitSignal<TSignal>(this SignalBus signals, CancellationToken token = default)
         where TSignal : class => signals.AwaitSignal<TSignal>(null, token);

@@ -28,6 +28,9 @@ public sealed class ChestData : ISaveData
     public long EndTimeSeconds { get; set; }
     public List<RewardItemData>? RewardItemData { get; set; }
     public int SourceType { get; set; }
+
+    /// <summary>Where further chests of the same kind came from, whose rewards are drawn when their turn comes.</summary>
+    public int[]? WaitingSourceTypes { get; set; }
 }
 
 /// <summary>A quest on offer.</summary>

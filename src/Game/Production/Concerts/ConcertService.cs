@@ -1,125 +1,78 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.DevTools;
+using Korvalith.Game.Production.Studios;
 using R3;
 
 namespace Korvalith.Game.Production.Concerts;
 
-/// <summary>The running concert with the hype that it has gathered, and how far the label has come.</summary>
-public sealed class ConcertService(ConcertSettingsRegistry table) : IGameService, IPlayerStateInitializer, IDisposable
+/// <summary>
+/// How far the label's concerts have come, and how the running one stands. When a concert runs is decided by <see cref="ConcertProcessRule"/>.
+/// </summary>
+public sealed partial class ConcertService(
+    SignalBus signals,
+    TimeService time,
+    ConcertSettingsRegistry table,
+    GeneralSettings general,
+    GeneralConcertSettings concertSettings,
+    NetworkController network,
+    DebugSettings? debugSettings = null)
+    : IConcerts, IGameService, IPlayerStateInitializer, IGameDataInitialize, IInitializable, IDisposable
 {
-    private readonly ReactiveProperty<long> _remainTime = new();
-    private readonly List<string> _completed = [];
     private readonly Subject<Unit> _stateChanged = new();
     private readonly Subject<Unit> _progressChanged = new();
+    private readonly ReactiveProperty<double> _passedTime = new();
 
     public ConcertState CurrentConcertState { get; private set; }
 
     public Observable<Unit> CurrentConcertStateChanged => _stateChanged;
 
+    /// <summary>Whether a concert is played, or won and not yet rewarded.</summary>
     public bool IsConcertActive => CurrentConcertState is ConcertState.Pending or ConcertState.Completed;
 
+    /// <summary>The hype that the running concert has gathered.</summary>
     public Currency CurrentConcertProgress { get; private set; }
+
+    public Observable<Unit> CurrentConcertProgressChanged => _progressChanged;
 
     /// <summary>The hype that wins.</summary>
     public Currency TargetConcertProgress { get; private set; }
 
-    public Observable<Unit> CurrentConcertProgressChanged => _progressChanged;
+    /// <summary>The seconds that the running concert has lasted.</summary>
+    public ReadOnlyReactiveProperty<double> ConcertPassedTime => _passedTime;
 
-    /// <summary>The concert that comes next, or runs.</summary>
-    public int ConcertLevel { get; private set; }
+    /// <summary>What winning the current concert brings.</summary>
+    public IReadOnlyList<RewardItem> ConcertRewards { get; private set; } = [];
 
-    public int ConcertsPassed { get; private set; }
-
-    /// <summary>Failures since the last win.</summary>
-    public int ConcertsFailedCounter { get; private set; }
-
-    /// <summary>The number of different concerts ever won.</summary>
-    public int MaxCompletedConcertNumber => _completed.Count;
-
-    /// <summary>The songs of each concert's album.</summary>
-    public int[] TotalSongsByConcert => [.. Enumerable.Range(0, ConcertLevel + 1).Select(level => GetConcertSettingsByLevel(level).SongsCountForConcert)];
-
-    /// <summary>Seconds until the next concert may start.</summary>
-    public ReadOnlyReactiveProperty<long> RemainTimeToConcert => _remainTime;
-
-    public bool IsStartConcertTimeEnded => _remainTime.Value == 0;
-
-    /// <summary>The concerts of earlier labels that the present one has yet to repeat.</summary>
-    public int AlbumsLeftCount() => Math.Max(_completed.Count - ConcertLevel, 0);
-
-    public ConcertSettings GetConcertSettingsByLevel(int level) =>
-        table.GetItems() is { Length: > 0 } rows ? GameDataHelper.GetConcertSettings(rows, level) : new ConcertSettings();
-
-    public void AddCompletedConcerts(int count)
+    public void Initialize()
     {
-        for (var level = ConcertLevel; level < ConcertLevel + count; level++)
+        signals.Subscribe<ConcertSignals.ConcertUpdated>(() =>
         {
-            var id = $"concert{level}";
-            if (!_completed.Contains(id))
-            {
-                _completed.Add(id);
-            }
-        }
-
-        ConcertsPassed += count;
-        ConcertLevel += count;
+            UpdateCurrentConcertSettings();
+            Print($"Level: {ConcertLevel}; IsConcertActive: {IsConcertActive}");
+        });
+        signals.Subscribe<GameSignals.GameOnSignal>(UpdateCurrentConcertSettings);
+        signals.Subscribe<StudioSignals.SongCreated>(UpdateTargetConcertValue);
     }
 
-    public void IncrementFailsCount() => ConcertsFailedCounter++;
-
-    public void ResetFailsCount() => ConcertsFailedCounter = 0;
-
-    public void SetRemainTimeToConcert(long seconds) => _remainTime.Value = Math.Max(seconds, 0);
-
-    public void FastForwardTimer() => SetRemainTimeToConcert(0);
-
-    public void PrestigeReset()
-    {
-        ConcertLevel = 0;
-        ResetFailsCount();
-        SetCurrentConcertState(ConcertState.Confirmed);
-        SetCurrentConcertProgress(Currency.Zero);
-    }
-
-    public void ResetProgress()
-    {
-        _completed.Clear();
-        ConcertsPassed = 0;
-        PrestigeReset();
-    }
-
-    public void SaveToPlayerState(PlayerData playerData)
-    {
-        playerData.ConcertLevel = ConcertLevel;
-        playerData.ConcertsPassed = ConcertsPassed;
-        playerData.CompleteConcerts = [.. _completed];
-        playerData.ConcertsFailedCount = ConcertsFailedCounter;
-    }
-
-    public void LoadFromPlayerState(PlayerData playerData)
-    {
-        ConcertLevel = playerData.ConcertLevel;
-        ConcertsPassed = playerData.ConcertsPassed;
-        _completed.Clear();
-        _completed.AddRange(playerData.CompleteConcerts);
-        ConcertsFailedCounter = playerData.ConcertsFailedCount;
-    }
-
+    /// <summary>A concert that begins or is over leaves no hype behind; a lost one makes the next wait.</summary>
     public void SetCurrentConcertState(ConcertState state)
     {
         CurrentConcertState = state;
-        _stateChanged.OnNext(Unit.Default);
+        if (state == ConcertState.Failed)
+        {
+            InitializeTimeToStartConcert();
+        }
+
+        AnnounceState("State");
     }
 
-    public void SetCurrentConcertProgress(Currency hype)
-    {
-        CurrentConcertProgress = hype;
-        _progressChanged.OnNext(Unit.Default);
-    }
-
-    public void SetTargetConcertProgress(Currency hype) => TargetConcertProgress = hype;
-
-    /// <summary>Outside a concert nobody hears the taps.</summary>
+    /// <summary>Only a running concert gathers hype, and never more than wins.</summary>
     public void AddHypeToConcertProgress(Currency hype)
     {
         if (IsConcertActive)
@@ -128,10 +81,98 @@ public sealed class ConcertService(ConcertSettingsRegistry table) : IGameService
         }
     }
 
+    public void SetCurrentConcertProgress(Currency hype)
+    {
+        CurrentConcertProgress = hype;
+        _progressChanged.OnNext(Unit.Default);
+    }
+
+    public void AddDeltaTime(double seconds) => _passedTime.Value += seconds;
+
+    public void SetConcertRewards(IReadOnlyList<RewardItem> rewards) => ConcertRewards = rewards;
+
+    public void UpdateCurrentConcertSettings()
+    {
+        InitializeConcertSettings(ConcertLevel);
+        UpdateTargetConcertValue();
+    }
+
+    public void UpdateTargetConcertValue() => TargetConcertProgress = GetConcertTargetValue(ConcertLevel);
+
+    public void UpdateGameData(GameData gameData) => InitializeConcertSettings(ConcertLevel);
+
+    /// <summary>The concerts ever won stay won: a new label replays them without a stage.</summary>
+    public void PrestigeReset()
+    {
+        if (ConcertsPassed > 0 && !IsConcertComplete(GetConcertId(0)))
+        {
+            CompleteConcert(GetConcertId(0));
+        }
+
+        SetConcertLevel(0);
+        ResetFailsCount();
+        SetRemainTimeToConcert(1);
+        SetCurrentConcertState(ConcertState.Confirmed);
+    }
+
+    public void ResetProgress()
+    {
+        SetCompletedConcerts(0, []);
+        ResetFailsCount();
+        _secondChanceAt = 0;
+        SetCurrentConcertState(ConcertState.Confirmed);
+    }
+
+    public void SaveToPlayerState(PlayerData playerData)
+    {
+        playerData.ConcertsPassed = ConcertsPassed;
+        playerData.ConcertLevel = ConcertLevel;
+        playerData.CompleteConcerts = [.. _completed];
+        playerData.LastConcertState = CurrentConcertState;
+        playerData.ResetTimeOnConcertByAds = _secondChanceAt;
+        playerData.ConcertsFailedCount = ConcertsFailedCounter;
+        playerData.EndTimeForResetTimerOnConcert = _ladderResetTime;
+        playerData.TimeToStartConcertIndex = _ladderIndex;
+    }
+
+    public void LoadFromPlayerState(PlayerData playerData)
+    {
+        SetConcertLevel(playerData.ConcertLevel);
+        ConcertsPassed = playerData.ConcertsPassed;
+        _completed = [.. playerData.CompleteConcerts];
+        _secondChanceAt = playerData.ResetTimeOnConcertByAds;
+        ConcertsFailedCounter = playerData.ConcertsFailedCount;
+        _ladderResetTime = playerData.EndTimeForResetTimerOnConcert;
+        _ladderIndex = playerData.TimeToStartConcertIndex;
+        UpdateCurrentConcertSettings();
+
+        // Who closes the game during a concert has left it.
+        CurrentConcertState = playerData.LastConcertState == ConcertState.Pending ? ConcertState.Failed : playerData.LastConcertState;
+        AnnounceState("LOAD concert state");
+    }
+
     public void Dispose()
     {
-        _remainTime.Dispose();
         _stateChanged.Dispose();
         _progressChanged.Dispose();
+        _passedTime.Dispose();
+        _remainTime.Dispose();
+        _level.Dispose();
+        _isShopUnlocked.Dispose();
     }
+
+    private void AnnounceState(string label)
+    {
+        if (CurrentConcertState is ConcertState.Confirmed or ConcertState.Pending)
+        {
+            SetCurrentConcertProgress(Currency.Zero);
+            _passedTime.Value = 0;
+            ResetConcertTimeActivated = false;
+        }
+
+        _stateChanged.OnNext(Unit.Default);
+        Print($"{label}: {CurrentConcertState}");
+    }
+
+    private void Print(string text) => new Log().Concert(CurrentConcertId).Custom(text).PrintLog();
 }

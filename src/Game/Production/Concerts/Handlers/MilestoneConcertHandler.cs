@@ -1,0 +1,18 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Concerts.Animation;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Progression.Chests;
+
+namespace Korvalith.Game.Production.Concerts.Handlers;
+
+/// <summary>A concert that is won with a chest, and over when the player has opened it.</summary>
+public sealed class MilestoneConcertHandler(
+    SignalBus signals, ConcertService concerts, SongService songs, ConcertRun play, MilestoneConcertAnimationHandler animation)
+    : BaseConcertHandler(signals, concerts, songs, play, animation)
+{
+    private readonly string[] _chestIds = concerts.GetConcertLootBoxesIds();
+
+    protected override Task FinalizeConcert(CancellationToken run) =>
+        Signals.AwaitSignal<ChestSignals.CollectChestRequest>(request => !string.IsNullOrEmpty(request.Param) && _chestIds.Contains(request.Param), run);
+}

@@ -1,0 +1,145 @@
+using Korvalith.Engine;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Bonuses;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Songs;
+
+namespace Korvalith.Game.Progression.Chests;
+
+/// <summary>Draws the content of chests: from each group that drops, some of its items, none of them twice.</summary>
+public sealed partial class LootboxService(
+    ChestSettingsRegistry chests,
+    ChestGroupSettingRegistry groups,
+    ChestItemSettingsRegistry items,
+    ConcertSettingsRegistry concertTable,
+    ManagerSettingsRegistry managers,
+    AvatarItemSettingsRegistry avatarItems,
+    GeneralSettings general,
+    GeneralConcertSettings concertSettings,
+    CommonBonusesService bonuses,
+    ManagerSlotService managerSlots,
+    SongService songs,
+    ConcertService concerts)
+{
+    private const int WeightSteps = 10;
+
+    /// <summary>The one chest with a fixed amount of Cash.</summary>
+    private const string NewPlayerGift = nameof(SourceType.NewPlayerGift);
+
+    public RewardItem[] GenerateRewardItems(string chestId)
+    {
+        var chest = chests.GetById(chestId);
+        return
+        [
+            .. from groupId in chest?.Groups ?? []
+               let luck = SharedRandom.Range(0f, 1f)
+               let container = Find(groups.GetById(groupId), $"Chest group settings <{groupId}> doesn't exist!")
+               where container is not null && Drops(luck, container.Chance)
+               let candidates = ItemsOf(container)
+               from item in Draw(NeedToFilterUnlockedManagers(groupId, candidates) ? Unlocked(candidates) : candidates, container.DropItemsAmount)
+               select CreateReward(chest!, item),
+        ];
+    }
+
+    /// <param name="firstUse">Whether the concert is won for the first time; later wins are less generous.</param>
+    /// <param name="chestId">The chest of a milestone concert.</param>
+    public RewardItem[] GenerateConcertRewards(bool firstUse, string chestId)
+    {
+        var concert = Find(Array.Find(concertTable.GetItems(), concert => concert.ChestId == chestId), $"There is no concert settings for chest {chestId} (was removed)");
+        var chest = Find(chests.GetById(chestId), $"There is no chest settings for {chestId}");
+        if (concert is null || chest is null)
+        {
+            return [];
+        }
+
+        return
+        [
+            .. from container in chest.Groups.Select(groups.GetById).OfType<ChestContainerSettings>()
+               let candidates = ItemsOf(container)
+               let chance = container.Chance * (firstUse ? 1 : GetRepeatFactor(candidates))
+               where Drops(SharedRandom.Range(0f, 1f), chance)
+               from item in Draw(AreAll(candidates, RewardTypes.Manager) ? Unlocked(candidates) : candidates, container.DropItemsAmount)
+               select CreateConcertReward(concert, chest, item),
+        ];
+    }
+
+    public IReadOnlyList<double> GetCurrencyMultiplierBonuses(CurrencyType type) => type switch
+    {
+        CurrencyType.Cash => bonuses.GetBonuses(UpgradeCategories.Concert).FilterBonuses(BonusTypes.IncomeCashMultiplier),
+        CurrencyType.Prestige => bonuses.GetBonuses(UpgradeCategories.Concert).FilterBonuses(BonusTypes.IncomePrestigeMultiplier),
+        _ => [],
+    };
+
+    private static T? Find<T>(T? found, string warning)
+        where T : class
+    {
+        if (found is null)
+        {
+            PlatformLog.Warning(warning);
+        }
+
+        return found;
+    }
+
+    private static bool Drops(float luck, float chance) => chance >= 1 || luck < chance;
+
+    private static bool AreAll(ChestItemSettings[] candidates, RewardTypes type, string? rewardId = null) =>
+        Array.TrueForAll(candidates, item => item.RewardType == type && (rewardId is null || item.RewardId == rewardId));
+
+    private static IEnumerable<ChestItemSettings> Draw(ChestItemSettings[] candidates, int count)
+    {
+        var left = candidates.ToList();
+        for (; count > 0 && left.Count > 0; count--)
+        {
+            var index = left.Select(item => item.DropWeigth * WeightSteps).ToArray().GetRandomIndexByInt();
+            yield return left[index];
+            left.RemoveAt(index);
+        }
+    }
+
+    private static CurrencyType CurrencyOf(ChestItemSettings item) =>
+        item.RewardType == RewardTypes.Currency ? item.RewardId.ToEnum(CurrencyType.Nope) : CurrencyType.Nope;
+
+    private ChestItemSettings[] ItemsOf(ChestContainerSettings container) =>
+        [.. container.ItemIds.Select(id => Find(items.GetById(id), $"There is no chest item settings for chest item {id}")).OfType<ChestItemSettings>()];
+
+    private bool NeedToFilterUnlockedManagers(string groupId, ChestItemSettings[] candidates) =>
+        AreAll(candidates, RewardTypes.Manager) && general.ChestGroupIdsWhereManagersNotFiltered?.Contains(groupId) != true;
+
+    /// <summary>The managers whose studio the player owns.</summary>
+    private ChestItemSettings[] Unlocked(ChestItemSettings[] candidates) => Array.FindAll(candidates, item => managerSlots.IsManagerUnlocked(item.RewardId));
+
+    private float GetRepeatFactor(ChestItemSettings[] candidates) =>
+        AreAll(candidates, RewardTypes.Manager) ? concertSettings.FinishedConcertManagerChanceMultiplier
+        : AreAll(candidates, RewardTypes.Currency, nameof(CurrencyType.Talent)) ? concertSettings.FinishedConcertTalentChanceMultiplier
+        : 1;
+
+    private RewardItem CreateReward(ChestSettings chest, ChestItemSettings item)
+    {
+        var currency = CurrencyOf(item);
+        var multipliers = GetCurrencyMultiplierBonuses(currency);
+        return currency != CurrencyType.Cash ? RewardItem.CreateChestRewards(item, multipliers)
+            : chest.Id == NewPlayerGift
+                ? RewardItem.CreateLootboxRewardsCustomCash(item, new Currency(chest.LastSongMoneyModifier), gainModifier: 1, multipliers)
+                : RewardItem.CreateLootboxRewardsCustomCash(item, songs.LastSongIncome, chest.LastSongMoneyModifier, multipliers);
+    }
+
+    private RewardItem CreateConcertReward(ConcertSettings concert, ChestSettings chest, ChestItemSettings item) =>
+        item.RewardType == RewardTypes.Manager ? CreateByRatio(item, GetManagerRatio(concert, item.RewardId), [])
+        : CurrencyOf(item) == CurrencyType.Talent ? CreateByRatio(item, concert.TalentRatio, GetCurrencyMultiplierBonuses(CurrencyType.Talent))
+        : CreateReward(chest, item);
+
+    private RewardItem CreateByRatio(ChestItemSettings item, float ratio, IReadOnlyList<double> multipliers) =>
+        RewardItem.CreateLootboxRewardsByRatio(item, concerts.ConcertLevel, concertTable.GetItems().Length, ratio, multipliers);
+
+    private float GetManagerRatio(ConcertSettings concert, string managerId) => managers.GetById(managerId)?.RarityType switch
+    {
+        RarityTypes.Common => concert.CommonManagerRatio,
+        RarityTypes.Rare => concert.RareManagerRatio,
+        RarityTypes.Epic => concert.LegendaryManagerRatio,
+        _ => 1,
+    };
+}
