@@ -26,6 +26,16 @@ public sealed class WalletTests : IDisposable
     }
 
     [Fact]
+    public void ASaveHoldsWhatIsBooked()
+    {
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(3));
+        Wallet.AddBufferCurrency(CurrencyType.Hard, new Currency(4));
+        var saved = new PlayerData();
+        Wallet.SaveToPlayerState(saved);
+        Assert.Equal("7", saved.Wallet[CurrencyType.Hard]);
+    }
+
+    [Fact]
     public void InspirationIsToldOncePerTickAndNeverHeld()
     {
         var gains = new List<int>();

@@ -8,12 +8,18 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
 
 namespace Korvalith.Game.Production.Prestige;
 
 /// <summary>Begins a new label: the instruments go, the points set aside are paid out, and a boost helps the start.</summary>
 public sealed class PrestigeResetRule(
-    SignalBus signals, InstrumentInventory instruments, CurrencyService currencies, PrestigeService prestige, StatisticService statistics)
+    SignalBus signals,
+    InstrumentInventory instruments,
+    ChestInventory chests,
+    CurrencyService currencies,
+    PrestigeService prestige,
+    StatisticService statistics)
     : IGameRule, IInitializable
 {
     public void Initialize() => signals.Subscribe<PrestigeSignals.PrestigeResetRequest>(() =>
@@ -22,6 +28,11 @@ public sealed class PrestigeResetRule(
         signals.Fire<PrestigeSignals.ApplyBonusRequest>();
         PayPoints();
         instruments.ResetInventory();
+        foreach (var chest in chests.Models.Where(chest => chest.ChestType == ChestTypes.Lootbox))
+        {
+            chests.RemoveModel(chest.Id);
+        }
+
         signals.Fire<PrestigeSignals.PrestigeResetServicesRequest>();
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
         signals.Fire<ConcertSignals.ConcertUpdated>();

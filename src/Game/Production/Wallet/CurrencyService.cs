@@ -144,7 +144,9 @@ public sealed class CurrencyService(StartupSettings startup) : IGameService, IPl
 
     public void SaveToPlayerState(PlayerData playerData)
     {
-        playerData.Wallet = _wallet.ToDictionary(entry => entry.Key, entry => entry.Value.Value.ToString());
+        // What is still booked would be lost, while whatever paid it is saved as done.
+        playerData.Wallet = _wallet.ToDictionary(
+            entry => entry.Key, entry => Currency.ClampMin(entry.Value.Value + _buffer.GetValueOrDefault(entry.Key), Currency.Zero).ToString());
         playerData.Spent = _spent.ToDictionary(entry => entry.Key, entry => entry.Value.ToString());
         playerData.Income = _income.ToDictionary(entry => entry.Key, entry => entry.Value.ToString());
         playerData.TotalIncome = TotalIncome.ToString();

@@ -1,0 +1,130 @@
+using Korvalith.Game.Data.Settings;
+using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Progression.Chests;
+
+namespace Korvalith.Game.Tests.Progression;
+
+public sealed class ChestTests : IDisposable
+{
+    private GameHarness _game = new GameHarness(balance =>
+    {
+        Array.ForEach(balance.Concerts!, concert => concert!.TimeToStartConcert = 100_000);
+        balance.Chests =
+        [
+            .. balance.Chests!,
+            new() { Id = "a", Groups = ["allHard"] },
+            new() { Id = "b", Groups = ["allHard"] },
+            new() { Id = "empty", Groups = ["never"] },
+            new() { Id = "strangers", Groups = ["locked"] },
+            new() { Id = "hourly", Groups = ["allHard"], ChestType = ChestTypes.Timer, Timeout = 3600 },
+        ];
+        balance.ChestContainers =
+        [
+            .. balance.ChestContainers!,
+            new() { Id = "allHard", Chance = 1, DropItemsAmount = 5, ItemIds = ["hardPurse", "hardCase", "gone"] },
+            new() { Id = "never", Chance = 0, DropItemsAmount = 1, ItemIds = ["hardPurse"] },
+            new() { Id = "locked", Chance = 1, DropItemsAmount = 1, ItemIds = ["card_m5", "card_m9"] },
+        ];
+    }).Start();
+
+    public void Dispose() => _game.Dispose();
+
+    private ChestInventory Chests => _game.Get<ChestInventory>();
+
+    private LootboxService Lootboxes => _game.Get<LootboxService>();
+
+    [Fact]
+    public void EachItemOfAGroupDropsOnce() =>
+        Assert.Equal(["Hard", "Hard"], Lootboxes.GenerateRewardItems("a").Select(reward => reward.RewardId));
+
+    [Fact]
+    public void OnlyManagersOfOwnedStudiosComeUnlessTheirGroupAllowsAll()
+    {
+        Assert.Empty(Lootboxes.GenerateRewardItems("strangers"));
+        _game.Balance.General!.ChestGroupIdsWhereManagersNotFiltered = ["locked"];
+        _game.Get<GeneralSettings>().ChestGroupIdsWhereManagersNotFiltered = ["locked"];
+        Assert.Single(Lootboxes.GenerateRewardItems("strangers"));
+    }
+
+    [Theory]
+    [InlineData("NewPlayerGift", 500_000)]
+    [InlineData("commonChest", 10_000)]
+    public void CashFollowsTheSongsButForTheWelcomeGift(string chest, double expected)
+    {
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1000));
+        var cash = Lootboxes.GenerateRewardItems(chest).Single(reward => reward.RewardId == "Cash").RewardGain.ToDouble();
+        Assert.InRange(cash, expected * 0.8, expected * 1.2);
+    }
+
+    [Fact]
+    public void EveryGrantedChestIsOpenedOneAfterTheOther()
+    {
+        Grant("a");
+        Grant("a");
+        Grant("b");
+        _game.Play(2);
+        _game = _game.Restart();
+        _game.Play(1);
+        Assert.Equal(["a", "b"], Chests.Models.Select(chest => chest.Id));
+        Collect("a");
+        Assert.Equal(["a", "b"], Chests.Models.Select(chest => chest.Id));
+        Assert.NotEmpty(Chests.GetModelById("a")!.CurrentRewardItems);
+        Collect("a");
+        Collect("b");
+        Assert.Empty(Chests.Models);
+        Assert.Equal(3, _game.Get<StatisticService>().LootBoxes.Value);
+    }
+
+    [Fact]
+    public void AnEmptyChestStillTellsThatItIsDone()
+    {
+        var collected = 0;
+        _game.Signals.Subscribe<ChestSignals.CollectChestRequest>(() => collected++);
+        Grant("empty");
+        Assert.Equal((1, 0), (collected, Chests.Models.Length));
+    }
+
+    [Fact]
+    public void AWaitingChestIsShownAgainWhateverTheDailyMissionGathers()
+    {
+        _game.Get<GeneralQuestSettings>().DailyMissionChestId = "DailyMissionChest";
+        Chests.CreateModelById("DailyMissionChest")!.SetRewards(SourceType.DailyMission, [new RewardItem("Hard", RewardTypes.Currency, Currency.One)]);
+        Chests.CreateModelById("a")!.GenerateRewards(SourceType.Quests);
+        var shown = new List<string?>();
+        _game.Signals.Subscribe<ChestSignals.GenerateChestRequest>(request => shown.Add(request.ChestId));
+        Grant("b");
+        Collect("b");
+        _game.Play(0.2);
+        Assert.Equal(["b", "a"], shown);
+    }
+
+    [Fact]
+    public void ATimersChestStaysAndFillsAgain()
+    {
+        Grant("hourly");
+        Collect("hourly");
+        var chest = Chests.GetModelById("hourly")!;
+        Assert.Equal((false, 3600), (chest.CanOpen, chest.RemainTimeToCollect.CurrentValue));
+        Assert.NotEmpty(chest.CurrentRewardItems);
+        _game.Get<Game.Core.Timers.TimeService>().AddOfflineSeconds(3600);
+        Assert.True(chest.CanOpen);
+        Assert.Equal(1, _game.Get<StatisticService>().FreeLootBoxes.Value);
+    }
+
+    [Fact]
+    public void EveryMilestoneGivesSomethingAndTheFirstOneTheFirstManager()
+    {
+        foreach (var chest in _game.Balance.Concerts!.Select(concert => concert!.ChestId).Where(id => id.Length > 0))
+        {
+            Assert.NotEmpty(Lootboxes.GenerateConcertRewards(firstUse: true, chest));
+        }
+
+        Assert.Contains(Lootboxes.GenerateConcertRewards(firstUse: true, "concertChest1"), reward => reward.RewardId == "m1");
+    }
+
+    private void Grant(string chest) => _game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = chest, SourceType = SourceType.Shop });
+
+    private void Collect(string chest) => _game.Signals.Fire(new ChestSignals.CollectChestRequest { Param = chest });
+}
