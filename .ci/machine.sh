@@ -35,7 +35,7 @@ prepare_machine() {
   echo "Installing what this machine lacks: $missing" >&2
   "${admin[@]}" apt-get update -qq >&2 || echo "The package lists could not be refreshed; trying with the present ones." >&2
   # The name of this library's package carries its version.
-  missing=${missing/#libicu/$(apt-cache search --names-only '^libicu[0-9]+$' | cut -d' ' -f1 | sort -V | tail -1)}
+  missing=${missing/libicu/$(apt-cache search --names-only '^libicu[0-9]+$' | cut -d' ' -f1 | sort -V | tail -1)}
   # shellcheck disable=SC2086
   "${admin[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >&2 || { echo "Installing failed: $missing" >&2; exit 1; }
 }
