@@ -64,22 +64,15 @@ internal sealed class Batch : IDisposable
     /// <summary>Room for a shape's corners and triangles; the caller fills both. Indices count from the returned base.</summary>
     public Shape Add(Texture2D page, int vertices, int indices)
     {
-        if (page != _page || _vertexCount + vertices > _vertices.Length || _indexCount + indices > _indices.Length)
-        {
-            Flush();
-        }
-
-        _page = page;
-        var shape = new Shape(_vertices.AsSpan(_vertexCount, vertices), _indices.AsSpan(_indexCount, indices), _vertexCount);
-        _vertexCount += vertices;
-        _indexCount += indices;
+        var shape = Reserve(page, vertices, indices);
+        _isExact = false;
         return shape;
     }
 
     public void Quad(in Region region, in Corners corners, Color color, Look look)
     {
         var (from, to) = (region.From, region.To);
-        var shape = Add(region.Page, 4, 6);
+        var shape = Reserve(region.Page, 4, 6);
         var packedColor = Pack(color);
         var packedLook = Pack(look);
         _isExact = _isExact && IsExact(region, corners);
@@ -138,6 +131,20 @@ internal sealed class Batch : IDisposable
         (_mask is null ? _open : _masked).Begin(_page!, _mask);
         _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, _vertexCount, _indices, 0, _indexCount / 3);
         DrawCalls++;
+    }
+
+    private Shape Reserve(Texture2D page, int vertices, int indices)
+    {
+        if (page != _page || _vertexCount + vertices > _vertices.Length || _indexCount + indices > _indices.Length)
+        {
+            Flush();
+        }
+
+        _page = page;
+        var shape = new Shape(_vertices.AsSpan(_vertexCount, vertices), _indices.AsSpan(_indexCount, indices), _vertexCount);
+        _vertexCount += vertices;
+        _indexCount += indices;
+        return shape;
     }
 
     private static bool IsExact(in Region region, in Corners corners)

@@ -9,7 +9,7 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 namespace Korvalith.Desktop.Drawing;
 
 /// <summary>Paints the world onto a part of the current render target.</summary>
-internal sealed class Painter : IPainter, IDisposable
+internal sealed partial class Painter : IPainter, IDisposable
 {
     private const int LongestRememberedClip = 64;
 
@@ -50,16 +50,14 @@ internal sealed class Painter : IPainter, IDisposable
     /// <param name="canvasHeight">The screen's height in canvas units.</param>
     public void Begin(RenderTarget2D? target, Rectangle screen, float canvasHeight)
     {
-        var natural = screen.Height / canvasHeight;
-        if (natural != _sharpness.Natural || _atlas.IsFull)
+        _sharpness.NextFrame();
+        if (_sharpness.Follow(screen.Height / canvasHeight) || _atlas.IsFull)
         {
-            _sharpness.Natural = natural;
             _pictures.Clear();
             _letters.Clear();
             _atlas.Clear();
         }
 
-        _sharpness.NextFrame();
         _center = new Vector2(screen.X + (screen.Width / 2f), screen.Y + (screen.Height / 2f));
         _pixelsPerWorld = screen.Height / Stage.WorldHeight;
         _clip = screen;
@@ -96,8 +94,13 @@ internal sealed class Painter : IPainter, IDisposable
 
     public void Mesh(Sprite? sprite, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Matrix4x4 toWorld, Look look)
     {
+        if (indices.Length == 0)
+        {
+            return;
+        }
+
         var toPixels = ToPixels(toWorld);
-        var found = sprite is null ? _atlas.White : _pictures.Find(sprite, sprite.Size * _sharpness.For(ScaleOf(toPixels)));
+        var found = sprite is null ? _atlas.White : _pictures.Find(sprite, sprite.Size * _sharpness.For(ScaleOf(toPixels)) * Enlargement(sprite, vertices, indices));
         if (found is not { } region)
         {
             return;
@@ -121,78 +124,6 @@ internal sealed class Painter : IPainter, IDisposable
         }
     }
 
-    public void Text(ITextBlock text, Vector2 origin, in Matrix4x4 toWorld, Color color, Look look)
-    {
-        var block = (TextBlock)text;
-        var toPixels = ToPixels(toWorld);
-        if (color.A <= 0 || !IsVisible(new Rect(origin.X, origin.Y - block.Size.Y, block.Size.X, block.Size.Y), toPixels))
-        {
-            return;
-        }
-
-        var scale = _sharpness.For(ScaleOf(toPixels));
-        if (scale <= 0)
-        {
-            return;
-        }
-
-        var style = block.Style;
-        if (style.StrokeWidth > 0)
-        {
-            var stroke = MathF.Round(style.StrokeWidth * scale * 4) / 4;
-            AddLetters(block, origin, toPixels, scale, stroke, style.StrokeColor.WithAlpha(style.StrokeColor.A * color.A), useOwnColors: false, look);
-        }
-
-        AddLetters(block, origin, toPixels, scale, 0, color, useOwnColors: true, look);
-        foreach (var picture in block.Pictures)
-        {
-            var corner = origin + new Vector2(picture.Place.X, -picture.Place.Y - picture.Size.Y);
-            Quad(picture.Sprite, new Rect(corner, picture.Size), new Rect(0, 0, 1, 1), toWorld, Color.White.WithAlpha(color.A), look);
-        }
-    }
-
-    public void PushClip(Rect area, in Matrix4x4 toWorld)
-    {
-        var toPixels = ToPixels(toWorld);
-        _clips.Push(_clip);
-        var isUpright = IsUpright(toPixels);
-        _clipIsMask.Push(!isUpright);
-        if (isUpright)
-        {
-            var a = Vector2.Transform(area.Min, toPixels);
-            var b = Vector2.Transform(area.Max, toPixels);
-            Narrow(Vector2.Min(a, b), Vector2.Max(a, b));
-        }
-        else
-        {
-            PushMask(null, area, toPixels, inverted: false);
-        }
-    }
-
-    public void PopClip()
-    {
-        if (_clipIsMask.Pop())
-        {
-            _masks.Pop();
-        }
-
-        _clip = _clips.Pop();
-        _batch.SetClip(_clip);
-    }
-
-    public void PushMask(Sprite shape, Rect target, in Matrix4x4 toWorld, bool inverted)
-    {
-        _clips.Push(_clip);
-        PushMask(shape, target, ToPixels(toWorld), inverted);
-    }
-
-    public void PopMask()
-    {
-        _masks.Pop();
-        _clip = _clips.Pop();
-        _batch.SetClip(_clip);
-    }
-
     public void Dispose()
     {
         _masks.Dispose();
@@ -203,6 +134,14 @@ internal sealed class Painter : IPainter, IDisposable
     private static bool IsUpright(in Matrix3x2 m) => MathF.Abs(m.M12) + MathF.Abs(m.M21) < 0.0001f;
 
     private static float ScaleOf(in Matrix3x2 m) => MathF.Max(new Vector2(m.M11, m.M12).Length(), new Vector2(m.M21, m.M22).Length());
+
+    // How much larger than the picture a mesh is, by its first edge. In coarse steps, as limbs stretch a little all the time.
+    private static float Enlargement(Sprite sprite, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
+    {
+        var (a, b) = (vertices[indices[0]], vertices[indices[1]]);
+        var ratio = Vector2.Distance(a.Position, b.Position) / Vector2.Distance(a.Texture * sprite.Size, b.Texture * sprite.Size);
+        return ratio is > 1.05f and < 16 ? MathF.Pow(2, MathF.Ceiling(MathF.Log2(ratio) * 2) / 2) : 1;
+    }
 
     private Matrix3x2 ToPixels(in Matrix4x4 m) => new(
         m.M11 * _pixelsPerWorld,
@@ -247,65 +186,4 @@ internal sealed class Painter : IPainter, IDisposable
     }
 
     private static Vector2 Round(Vector2 place) => new(MathF.Floor(place.X + 0.5f), MathF.Floor(place.Y + 0.5f));
-
-    private void AddLetters(TextBlock block, Vector2 origin, in Matrix3x2 toPixels, float scale, float stroke, Color color, bool useOwnColors, Look look)
-    {
-        // On whole pixels when nothing is turned or in motion; otherwise wherever the matrix leads.
-        var isCrisp = IsUpright(toPixels) && toPixels.M11 > 0 && MathF.Abs((toPixels.M11 / scale) - 1) < 0.003f;
-        var size = block.Style.Size * scale;
-        var start = Round(Vector2.Transform(origin, toPixels));
-        foreach (var placed in block.Letters)
-        {
-            var place = placed.Place * scale;
-            var step = 0;
-            if (isCrisp)
-            {
-                var quarters = (int)MathF.Round(place.X * Letters.Steps);
-                step = quarters % Letters.Steps;
-                place = new Vector2(quarters / Letters.Steps, MathF.Round(place.Y));
-            }
-
-            if (_letters.Find(placed.Font, placed.Glyph, size, stroke, step) is not { } letter)
-            {
-                continue;
-            }
-
-            var region = letter.Region;
-            var min = place + new Vector2(letter.Left, letter.Top);
-            var max = min + new Vector2(region.Width, region.Height);
-            var corners = isCrisp
-                ? Corners.Upright(start + min, start + max)
-                : Corners.Of(new Rect(origin.X + (min.X / scale), origin.Y - (max.Y / scale), (max.X - min.X) / scale, (max.Y - min.Y) / scale), toPixels);
-            var own = useOwnColors && placed.Color is { } special ? special.WithAlpha(special.A * color.A) : color;
-            _batch.Quad(region, corners, own, look);
-        }
-    }
-
-    private void Narrow(Vector2 min, Vector2 max)
-    {
-        (min, max) = (Round(min), Round(max));
-        _clip = Rectangle.Intersect(_clip, new Rectangle((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y)));
-        _batch.SetClip(_clip);
-    }
-
-    private void PushMask(Sprite? shape, Rect target, in Matrix3x2 toPixels, bool inverted)
-    {
-        var corners = Corners.Of(target, toPixels);
-        if (!inverted)
-        {
-            Narrow(corners.Min - Vector2.One, corners.Max + Vector2.One);
-        }
-
-        _masks.Push(inverted, _atlas.White);
-        if (shape is null)
-        {
-            _batch.Quad(_atlas.White, corners, Color.White, default);
-        }
-        else if (Raster(shape, target, new Rect(0, 0, 1, 1), toPixels) is { } region)
-        {
-            _batch.Quad(region, corners, Color.White, default);
-        }
-
-        _masks.Apply();
-    }
 }

@@ -9,9 +9,11 @@ internal sealed class Sharpness
     private readonly Dictionary<float, (long First, long Last)> _seen = [];
     private readonly List<float> _gone = [];
     private long _frame;
+    private float _window;
+    private long _windowSince;
 
     /// <summary>Pixels in a canvas unit when nothing is scaled.</summary>
-    public float Natural { get; set; } = 1;
+    public float Natural { get; private set; }
 
     /// <summary>For how many frames a scale must last before it counts as still.</summary>
     public int Patience { get; set; } = 10;
@@ -33,6 +35,23 @@ internal sealed class Sharpness
         }
 
         _gone.Clear();
+    }
+
+    /// <summary>Takes over the window's scale, though not before a resizing by hand has come to rest. True when all rasters are outdated.</summary>
+    public bool Follow(float windowScale)
+    {
+        if (windowScale != _window)
+        {
+            (_window, _windowSince) = (windowScale, _frame);
+        }
+
+        if (_window == Natural || (Natural > 0 && _frame - _windowSince < Patience))
+        {
+            return false;
+        }
+
+        Natural = _window;
+        return true;
     }
 
     public float For(float shown)
