@@ -159,7 +159,7 @@ public static class CoreInstaller
     {
         game.InstallProduct("InstrumentModel");
         game.InstallModel("InstrumentDataAdapter", "InstrumentInventory");
-        game.InstallSingle("InstrumentIncome", "InstrumentPricing", "TapPower", "SkipPrices");
+        game.InstallSingle("InstrumentIncome", "InstrumentPricing", "TapPower", "SkipPrices", "InstrumentBonusTable");
         game.InstallService("InstrumentService");
     }
 

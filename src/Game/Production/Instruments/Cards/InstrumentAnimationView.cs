@@ -7,6 +7,7 @@ using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
 
@@ -25,6 +26,7 @@ public sealed class InstrumentAnimationView : Component
     private const float VisibleFade = 1;
 
     private readonly Dictionary<Node, Tween> _blinks = [];
+    private SignalBus _signals = null!;
     private InstrumentBonusTable _bonuses = null!;
     private AccumulatingBonusSettingsRegistry _accumulating = null!;
     private ViewConfig _viewConfig = null!;
@@ -44,8 +46,6 @@ public sealed class InstrumentAnimationView : Component
     /// <summary>A beam of light that crosses the card.</summary>
     public required Image Flare { get; init; }
 
-    public required IParticles FlareParticles { get; init; }
-
     public required Node TapIcon { get; init; }
 
     public required Node HypeIcon { get; init; }
@@ -54,8 +54,8 @@ public sealed class InstrumentAnimationView : Component
 
     [Inject]
     public void Construct(
-        InstrumentBonusTable bonuses, AccumulatingBonusSettingsRegistry accumulating, ViewConfig viewConfig, LocalizationService texts) =>
-        (_bonuses, _accumulating, _viewConfig, _texts) = (bonuses, accumulating, viewConfig, texts);
+        SignalBus signals, InstrumentBonusTable bonuses, AccumulatingBonusSettingsRegistry accumulating, ViewConfig viewConfig, LocalizationService texts) =>
+        (_signals, _bonuses, _accumulating, _viewConfig, _texts) = (signals, bonuses, accumulating, viewConfig, texts);
 
     public void Initialize()
     {
@@ -79,7 +79,7 @@ public sealed class InstrumentAnimationView : Component
         var flare = Flare.Node;
         flare.SetActive(true);
         flare.AnchoredPosition = Vector2.Zero;
-        FlareParticles.Play();
+        _signals.RunEffect(FXType.FXConfetti, FXLayer.Screen, TunesIcon.WorldPosition);
         var end = new Vector2(-(Node.Size.X + flare.Size.X), 0);
         _purchaseSequence = Tweens.Sequence()
             .Append(flare.MoveAnchoredTo(end, FlareAnimationDuration).SetEase(Ease.Linear))
@@ -108,7 +108,6 @@ public sealed class InstrumentAnimationView : Component
         _bonusSequence?.Kill();
         _purchaseSequence?.Kill();
         Node.LocalScale = Vector3.One;
-        FlareParticles.Stop();
         foreach (var (icon, blink) in _blinks)
         {
             blink.Kill();

@@ -1,0 +1,64 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Currencies;
+using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
+
+namespace Korvalith.Desktop.Gallery;
+
+/// <summary>The Studio screen in the first minute of a new game.</summary>
+internal sealed class NewStudioPage : IGalleryPage
+{
+    public string Name => "studio-new";
+
+    public void Build(Stage stage)
+    {
+        var game = KitStage.ShowLevel(stage);
+        game.Resolve<StudioService>().PurchaseStudio("st1");
+        game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Cash, new Currency(25_000));
+        StudioPage.Open(game);
+    }
+}
+
+/// <summary>The Studio screen of a label that does well.</summary>
+internal sealed class StudioPage : IGalleryPage
+{
+    private static readonly int[] Levels = [112, 64, 37, 18, 4];
+
+    public string Name => "studio";
+
+    public void Build(Stage stage)
+    {
+        var game = KitStage.ShowLevel(stage);
+        game.Resolve<StudioService>().PurchaseStudio("st1");
+        var wallet = game.Resolve<CurrencyService>();
+        wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(734_500_000L));
+        wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(85));
+        wallet.SetWalletCurrency(CurrencyType.Prestige, new Currency(41));
+        wallet.SetWalletCurrency(CurrencyType.Talent, new Currency(12));
+        for (var i = 0; i < Levels.Length; i++)
+        {
+            game.Resolve<InstrumentInventory>().CreateModelById($"ins{i + 1}st1")!.SetInitialState(Levels[i]);
+        }
+
+        for (var slot = 0; slot < 4; slot++)
+        {
+            game.Resolve<ManagerInventory>().CreateModelById($"m{slot + 1}");
+            game.Resolve<ManagerSlotService>().SetManagerToSlot("st1", slot, $"m{slot + 1}");
+        }
+
+        Open(game);
+    }
+
+    internal static void Open(IContainer game)
+    {
+        var signals = game.Resolve<SignalBus>();
+        signals.Fire<GameSignals.StartGameSignal>();
+        signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        signals.Fire<GameSignals.GameOnSignal>();
+    }
+}

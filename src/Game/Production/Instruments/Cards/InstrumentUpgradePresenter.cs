@@ -1,0 +1,96 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Production.Instruments.Cards;
+
+/// <summary>Lists what the milestones of an instrument have brought and will bring.</summary>
+public sealed class InstrumentUpgradePresenter : AnimatedPopUpWithInputView<InstrumentUpgradePresenter.Data>
+{
+    private readonly List<InstrumentUpgradeView> _rows = [];
+    private InstrumentInventory _instruments = null!;
+    private InstrumentBonusTable _bonuses = null!;
+    private LocalizationService _texts = null!;
+    private GeneralPool _pool = null!;
+    private LocalizationText _title = null!;
+    private Node _cardHolder = null!;
+    private Node _list = null!;
+    private InstrumentView? _card;
+
+    [Inject]
+    public void Construct(InstrumentInventory instruments, InstrumentBonusTable bonuses, LocalizationService texts, GeneralPool pool, GameConfig config)
+    {
+        (_instruments, _bonuses, _texts, _pool) = (instruments, bonuses, texts, pool);
+        Life.Add(SignalBus.GetStream<InstrumentSignals.BonusUnlocked>().Delay(TimeSpan.FromSeconds(config.TickTime)).Subscribe(OnBonusUnlocked));
+        Life.Add(SignalBus.GetStream<InstrumentSignals.LevelUpgraded>().Delay(TimeSpan.FromSeconds(2 * config.TickTime)).Subscribe(_ => _card?.UpdateView()));
+    }
+
+    public override void Show(Data data)
+    {
+        base.Show(data);
+        Clear();
+        _card = _pool.Spawn<InstrumentView>(_cardHolder);
+        _card.Initialize(data.InstrumentId);
+        if (_instruments.GetSettings(data.InstrumentId) is { } settings)
+        {
+            _title.SetCustom(texts => string.Format(null, texts.GetText("instrumentUpgrades"), texts.GetText(settings.Name)));
+            SpawnRows(settings, _instruments.GetModelById(data.InstrumentId)?.UpgradeNumber ?? 0);
+        }
+    }
+
+    protected override void OnEndAnimatingHide()
+    {
+        base.OnEndAnimatingHide();
+        Clear();
+    }
+
+    private void SpawnRows(InstrumentSettings settings, int level)
+    {
+        foreach (var row in settings.LevelBonus.Select(bonus => (Bonus: bonus, Row: _bonuses.GetRow(bonus))).Where(entry => entry.Row is not null).GroupBy(entry => entry.Row!))
+        {
+            var total = row.Where(entry => entry.Bonus.BonusLevel <= level)
+                .Aggregate(Currency.Zero, (sum, entry) => sum + _bonuses.GetDelta(row.Key, settings, entry.Bonus));
+            var next = row.Select(entry => entry.Bonus).FirstOrDefault(bonus => bonus.BonusLevel > level);
+            var view = _pool.Spawn<InstrumentUpgradeView>(_list);
+            view.Initialize(row.Key, total, next is null ? null : _bonuses.GetDelta(row.Key, settings, next), next?.BonusLevel ?? -1);
+            _rows.Add(view);
+        }
+    }
+
+    private void OnBonusUnlocked(InstrumentSignals.BonusUnlocked unlocked)
+    {
+        if (_card?.Id == unlocked.InstrumentId && IsShown)
+        {
+            _card.UpdateView();
+            _pool.DespawnAll(_rows);
+            SpawnRows(_instruments.GetSettings(unlocked.InstrumentId)!, _instruments.GetModelById(unlocked.InstrumentId)?.UpgradeNumber ?? 0);
+        }
+    }
+
+    private void Clear()
+    {
+        _pool.DespawnAll(_rows);
+        _pool.Despawn(_card);
+        _card = null;
+    }
+
+    [Template]
+    private static Node Template()
+    {
+        var view = new InstrumentUpgradePresenter();
+        view._cardHolder = new Node("Card").AcrossTop(InstrumentView.Height, 0, -6);
+        view._list = Kit.Column(16, 4);
+        var frame = Kit.Frame(
+            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+            view._cardHolder,
+            new Node("List").Fill(0, 0, 0, InstrumentView.Height + 24).Holding(Kit.Scroll(view._list))).Holding(Kit.CloseButton());
+        return Kit.PopUp(frame.Sized(1090, 1050)).With(view);
+    }
+
+    public sealed record Data(string InstrumentId);
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Animations;
+using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Production.Managers.Abilities;
+
+/// <summary>Says what an ability does, and starts it or ends its rest.</summary>
+[AttributeViewType(ViewType.Hint)]
+public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWindowPresenter.Data, FadeViewAnimation>
+{
+    private const float YOffset = 0.3f;
+
+    private ManagerInventory _managers = null!;
+    private ViewConfig _viewConfig = null!;
+    private ManagerModel? _model;
+    private Node _holder = null!;
+    private LocalizationText _name = null!;
+    private LocalizationText _description = null!;
+    private SkipAbilityTimeButtonCommand _skip = null!;
+    private UseAbilityButtonCommand _use = null!;
+    private TimerView _timer = null!;
+    private Node _skipLabel = null!;
+    private GamePriceButton _skipPrice = null!;
+
+    public override ViewLayer ViewLayer => ViewLayer.Hint;
+
+    [Inject]
+    public void Construct(SignalBus signals, ManagerInventory managers, ViewConfig viewConfig)
+    {
+        (_managers, _viewConfig) = (managers, viewConfig);
+        Life.Add(signals.GetStream<ManagerSignals.AbilityStateChanged>()
+            .Where(change => !string.IsNullOrEmpty(change.ManagerId) && change.ManagerId == _model?.Id).Subscribe(_ => UpdateView()));
+    }
+
+    public override void Show(Data data)
+    {
+        base.Show(data);
+        Clear();
+        _holder.WorldPosition = data.Position - new Vector3(0, YOffset, 0);
+        _holder.AnchoredPosition = _holder.AnchoredPosition with { X = 0 };
+        _model = _managers.GetModelById(data.ManagerId);
+        if (_model is { HasAbility: true } manager)
+        {
+            _name.Id = $"{manager.Settings.AbilityId}Name";
+            var bonus = GameDataHelper.CalculateManagerBonus(manager.AbilitySettings!.Bonuses, manager.UpgradeNumber);
+            _description.SetFormat($"{manager.Settings.AbilityId}Description", $"{bonus.GetBonusPercent(_viewConfig.DisplayBonusDatas)} %");
+            UpdateView();
+        }
+    }
+
+    public void Clear()
+    {
+        _timer.Dispose();
+        _skip.Unbind();
+        _use.Unbind();
+        _skipPrice.Unbind();
+    }
+
+    protected override void InitializeAnimation() => Animation = new FadeViewAnimation(Node.Need<CanvasGroup>());
+
+    private void UpdateView()
+    {
+        Clear();
+        if (_model is not { } manager)
+        {
+            return;
+        }
+
+        if (manager.IsRunning)
+        {
+            _timer.Initialize(manager.AbilityUsingSeconds);
+        }
+        else if (manager.IsRecharging)
+        {
+            _skip.Bind(manager.Id);
+            _timer.Initialize(manager.AbilityRechargeRemainTime);
+            _skipPrice.Bind(new PricePair(manager.AbilitySettings!.SkipTimeCurrencyType, new Currency(manager.AbilitySettings.SkipTimePrice)));
+        }
+        else
+        {
+            _use.Bind(manager.Id);
+        }
+
+        _skip.Node.SetActive(manager.IsRecharging);
+        _skipLabel.SetActive(manager.IsRecharging);
+        _timer.Node.SetActive(manager.IsRecharging || manager.IsRunning);
+        _use.Node.SetActive(manager is { IsRecharging: false, IsRunning: false });
+    }
+
+    [Template]
+    private static Node Template()
+    {
+        var view = new AbilityWindowPresenter { _skip = new SkipAbilityTimeButtonCommand(), _use = new UseAbilityButtonCommand(), _timer = new TimerView() };
+        var panel = Kit.Panel(Surface.Tooltip).Sized(720, 400).Holding(
+            Kit.Text(TextLook.Name.In(Palette.Gold)).AcrossTop(54, 30, 40).Out(out view._name),
+            Kit.Text(TextLook.BodyOnDark, wrap: true).AcrossTop(110, 88, 40).Out(out view._description),
+            Kit.Text(TextLook.NoteOnDark, "abilityRests").Sized(300, 50).BottomLeft(30, 120).Out(out view._skipLabel),
+            Kit.Value(TextLook.Heading).Sized(300, 60).BottomLeft(30, 54).With(view._timer),
+            Kit.PriceButton(ButtonLook.Gold, "skip", out view._skipPrice, view._skip).Sized(320, 156).BottomRight(30, 34),
+            Kit.Button(ButtonLook.Lime, "useAbility").Sized(400, 130).Bottom(40).With(view._use));
+        panel.Pivot = new Vector2(0.5f, 1);
+        view._holder = new Node("Holder") { SizeDelta = Vector2.Zero, Children = { panel } };
+        return new Node("AbilityWindow") { Components = { new CanvasGroup() } }.Fill().With(view)
+            .Holding(new Node("Outside").Fill().With(new TouchArea(), new Engine.Ui.Button(), new Ui.Commands.HideViewButtonCommand()), view._holder);
+    }
+
+    /// <param name="ManagerId">Whose ability it is.</param>
+    /// <param name="Position">Of the ability's button, in the world.</param>
+    public sealed record Data(string ManagerId, Vector3 Position);
+}

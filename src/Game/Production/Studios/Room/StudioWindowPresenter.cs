@@ -1,0 +1,296 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Motion;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Bonuses;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Instruments.Cards;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Abilities;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Money;
+using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Screens;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Production.Studios.Room;
+
+/// <summary>The controls of the Studio screen: the instruments of the studio that is looked at, or its price.</summary>
+public sealed partial class StudioWindowPresenter : Component
+{
+    private const int ConcertsBeforeUpgradeSteps = 2;
+    private const float CardDelay = 0.045f;
+    private const float CardSeconds = 0.3f;
+
+    private readonly List<InstrumentView> _instrumentViews = [];
+    private readonly List<EmptyInstrumentView> _emptyViews = [];
+    private readonly List<AbilityView> _abilityViews = [];
+
+    private SignalBus _signals = null!;
+    private StudioService _studios = null!;
+    private InstrumentInventory _instruments = null!;
+    private ConcertService _concerts = null!;
+    private ManagerSlotService _slots = null!;
+    private GameScreenManager _screens = null!;
+    private GeneralPool _pool = null!;
+    private LocalizationService _texts = null!;
+    private TimeSpan _updateDelay;
+    private StudioSettings? _settings;
+    private int _lastSelectedIndex;
+    private int _lastPurchasedSelectedIndex;
+
+    private Node _cards = null!;
+    private Node _abilities = null!;
+    private ScrollView _scroll = null!;
+    private LocalizationText _name = null!;
+    private PurchaseStudioButtonCommand _purchase = null!;
+    private ButtonWithPriceView _purchasePrice = null!;
+    private MoneyTagView _priceTag = null!;
+    private Node _buyStudio = null!;
+    private Node _pricePanel = null!;
+    private Node _purchaseInstruments = null!;
+    private Node _firstPurchase = null!;
+    private LocalizationText _accessToCharacters = null!;
+    private Node _upgradeStep = null!;
+    private (Node Holder, Label Text) _concertHype;
+    private (Node Holder, Label Text) _studioHype;
+    private (Node Holder, Label Text) _studioCrit;
+
+    private bool IsPurchased => _studios.IsStudioPurchased(_settings?.Id);
+
+    [Inject]
+    public void Construct(
+        SignalBus signals,
+        StudioService studios,
+        InstrumentInventory instruments,
+        ConcertService concerts,
+        ManagerSlotService slots,
+        CommonBonusesService bonuses,
+        CurrencyService wallet,
+        GameScreenManager screens,
+        GeneralPool pool,
+        LocalizationService texts,
+        GameConfig config)
+    {
+        (_signals, _studios, _instruments, _concerts, _slots) = (signals, studios, instruments, concerts, slots);
+        (_screens, _pool, _texts) = (screens, pool, texts);
+        _updateDelay = TimeSpan.FromSeconds(2 * config.TickTime);
+        FollowGame();
+        FollowCards(bonuses, wallet);
+        studios.StudioSwitched += OnStudioSwitched;
+        Life.Add(Disposable.Create(() => studios.StudioSwitched -= OnStudioSwitched));
+        OnActiveAbilitiesChanged(slots.ActiveManagers);
+        UpdateTotalBonuses();
+    }
+
+    private void FollowGame()
+    {
+        On<StudioSignals.StudioUpdated>(_ => SetLastPurchasedStudio());
+        On<ConcertSignals.ConcertCompleted>(_ => OnConcertOver());
+        On<ConcertSignals.ConcertHasNotPassed>(_ => OnConcertOver());
+        Life.Add(_screens.ActiveScreenTypeAsObservable.Where(screen => screen is ScreenType.Concert or ScreenType.Studio).Subscribe(_ => UpdateActivity()));
+        On<GameSignals.GameOnSignal>(_ => SetLastPurchasedStudio());
+        On<ViewSignals.AbilityViewSignals.Show>(_ => _abilities.SetActive(true));
+        On<ViewSignals.AbilityViewSignals.Hide>(_ => _abilities.SetActive(false));
+        On<SignalsToView.SelectScreenRequest>(request => OnScreenChanged(request.ScreenType));
+        On<StudioSignals.ChangeStudioRequest>(OnChangeStudioRequest);
+        On<LocalizationSignals.LanguageChanged>(_ => UpdateTotalIncomeText());
+        On<StudioSignals.TotalHypeChanged>(_ => UpdateTotalBonuses());
+        Life.Add(_slots.StudioSlotsChanged.Subscribe(_ => OnActiveAbilitiesChanged(_slots.ActiveManagers)));
+    }
+
+    /// <summary>Income and prices are worked out on the ticks after a change, so the cards look a little later.</summary>
+    private void FollowCards(CommonBonusesService bonuses, CurrencyService wallet)
+    {
+        Life.Add(Observable.Merge(
+                Changes<ManagerSignals.ManagerSlotChanged>(),
+                Changes<InstrumentSignals.LevelUpgraded>(),
+                Changes<InstrumentSignals.BonusUnlocked>(),
+                Changes<ManagerSignals.LevelUpgraded>(),
+                _studios.UpgradeInstrumentTypeAsObservable.AsUnitObservable(),
+                bonuses.BonusesUpdated,
+                BalanceOf(wallet).Where(_ => _studios.UpgradeInstrumentTypeAsObservable.CurrentValue == UpgradeInstrumentType.Max))
+            .ThrottleFirstLast(_updateDelay)
+            .Delay(_updateDelay)
+            .Subscribe(_ => UpdateViews()));
+        Life.Add(Observable.Merge(
+                _instruments.ModelRemoved.Select(model => model.Id),
+                _instruments.ModelInitialized.Select(model => model.Id),
+                _signals.GetStream<InstrumentSignals.InstrumentPurchased>().Select(purchased => purchased.InstrumentId))
+            .Delay(_updateDelay)
+            .Subscribe(Reinitialize));
+    }
+
+    private static Observable<Unit> BalanceOf(CurrencyService wallet) => wallet.GetCurrencyAsUnitObservable(CurrencyType.Cash) ?? Observable.Empty<Unit>();
+
+    private Observable<Unit> Changes<TSignal>()
+        where TSignal : class => _signals.GetStream<TSignal>().AsUnitObservable();
+
+    private void On<TSignal>(Action<TSignal> react)
+        where TSignal : class => Life.Add(_signals.GetStream<TSignal>().Subscribe(react));
+
+    private void OnStudioSwitched(int index)
+    {
+        _settings = _studios.GetStudioSettingsByIndex(index);
+        _lastSelectedIndex = index;
+        _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_STUDIO_SWITCH));
+        _accessToCharacters.SetFormat("unlockAccessToCharacters", _settings?.ManagerIds.Length ?? 0);
+        _name.Id = _settings?.Name ?? "";
+        _signals.Fire(new StudioSignals.StudioSwitched(index));
+        _scroll.Stop();
+        _scroll.Content.AnchoredPosition = System.Numerics.Vector2.Zero;
+        UpdateStudioView();
+    }
+
+    private void UpdateStudioView()
+    {
+        if (_settings is not { } studio)
+        {
+            return;
+        }
+
+        UpdateActivity();
+        _pool.DespawnAll(_instrumentViews);
+        _pool.DespawnAll(_emptyViews);
+        if (IsPurchased)
+        {
+            _lastPurchasedSelectedIndex = _lastSelectedIndex;
+            _purchase.Unbind();
+            _purchasePrice.Unbind();
+            SpawnInstruments(studio);
+        }
+        else
+        {
+            var price = new PricePair(studio.PurchaseCurrencyType, GameDataHelper.CalculateStudioPurchasePrice(studio.PurchasePrice));
+            _purchasePrice.BindToPrice(price);
+            _priceTag.Init(price.Currency, price.Amount);
+            _purchase.Bind(studio.Id);
+            if (_studios.UnlockedStudiosCount > _lastSelectedIndex)
+            {
+                _emptyViews.AddRange(studio.InstrumentIds.Select(_ => _pool.Spawn<EmptyInstrumentView>(_cards)));
+            }
+        }
+
+        UpdateAbilityView();
+    }
+
+    private void SpawnInstruments(StudioSettings studio)
+    {
+        foreach (var id in studio.InstrumentIds)
+        {
+            var card = _pool.Spawn<InstrumentView>(_cards);
+            card.Node.SetAsLastSibling();
+            card.Node.Get<InstrumentDecorationView>()?.Initialize(_instrumentViews.Count);
+            card.Initialize(id);
+            card.Node.LocalScale = new System.Numerics.Vector3(0.8f);
+            card.Node.ScaleTo(1, CardSeconds).SetEase(Ease.OutBack).SetDelay(_instrumentViews.Count * CardDelay);
+            _instrumentViews.Add(card);
+        }
+    }
+
+    private void UpdateActivity()
+    {
+        if (_settings is not { } studio)
+        {
+            return;
+        }
+
+        var isForSale = !IsPurchased && !_concerts.IsConcertActive && _screens.ActiveScreenType != ScreenType.Concert;
+        var isUnlocked = _studios.IsStudioUnlocked(studio.Id);
+        _firstPurchase.SetActive(!IsPurchased && _studios.UnlockedStudiosCount <= _lastSelectedIndex);
+        _purchaseInstruments.SetActive(isForSale && !isUnlocked);
+        _pricePanel.SetActive(isForSale && !isUnlocked);
+        _buyStudio.SetActive(isForSale && isUnlocked);
+        _upgradeStep.SetActive(IsPurchased && _concerts.MaxCompletedConcertNumber > ConcertsBeforeUpgradeSteps);
+        _scroll.Vertical = IsPurchased;
+    }
+
+    private void SetLastPurchasedStudio() => _studios.SetCurrentIndex(Math.Max(_studios.GetLastPurchasedStudioIndex(), 0));
+
+    private void OnScreenChanged(ScreenType screen)
+    {
+        UpdateAbilityView();
+        UpdateTotalBonuses();
+        if (screen == ScreenType.Studio && _lastSelectedIndex != _lastPurchasedSelectedIndex)
+        {
+            _studios.SetCurrentIndex(_lastPurchasedSelectedIndex);
+        }
+    }
+
+    private void OnChangeStudioRequest(StudioSignals.ChangeStudioRequest request)
+    {
+        if (request.Index >= 0 && request.Index < _studios.TotalStudiosCount && request.Index != _lastSelectedIndex)
+        {
+            _studios.SetCurrentIndex(request.Index);
+        }
+    }
+
+    private void OnConcertOver()
+    {
+        UpdateTotalBonuses();
+        UpdateActivity();
+    }
+
+    private void UpdateViews()
+    {
+        foreach (var card in _instrumentViews)
+        {
+            card.UpdateView();
+        }
+    }
+
+    private void Reinitialize(string id)
+    {
+        if (_instrumentViews.Find(view => view.Id == id) is { } card)
+        {
+            card.Initialize(id);
+            if (_instruments.ContainsModel(id))
+            {
+                card.ShowPurchaseEffect();
+            }
+        }
+    }
+
+    private void UpdateTotalBonuses()
+    {
+        var isConcert = _screens.ActiveScreenType == ScreenType.Concert;
+        _concertHype.Holder.SetActive(isConcert);
+        _studioHype.Holder.SetActive(_screens.ActiveScreenType == ScreenType.Studio && !_studios.StudioTotalHype.IsZero());
+        _studioCrit.Holder.SetActive(_screens.ActiveScreenType == ScreenType.Studio && !_studios.StudioTotalCrit.IsZero());
+        UpdateTotalIncomeText();
+    }
+
+    private void UpdateTotalIncomeText()
+    {
+        _studioHype.Text.Text = $"+{_studios.StudioTotalHype.ToAbbreviationWithoutDivider(CurrencyType.Nope)}%";
+        _studioCrit.Text.Text = $"+{_studios.StudioTotalCrit.ToAbbreviation(CurrencyType.Inspiration)}";
+        var unit = _texts.GetText("timeSpansShort").Split(':') is { Length: 4 } units ? units[3] : "s";
+        _concertHype.Text.Text = $"{_studios.ConcertTotalHype.ToAbbreviation(CurrencyType.Inspiration)} / {unit}";
+    }
+
+    private void OnActiveAbilitiesChanged(ManagerModel[] managers)
+    {
+        _pool.DespawnAll(_abilityViews);
+        foreach (var manager in managers.Where(manager => manager.HasAbility))
+        {
+            var view = _pool.Spawn<AbilityView>(_abilities);
+            view.Initialize(manager);
+            _abilityViews.Add(view);
+        }
+    }
+
+    private void UpdateAbilityView()
+    {
+        if (_screens.ActiveScreenType == ScreenType.Studio && _settings is not null)
+        {
+            _abilities.SetActive(IsPurchased);
+        }
+    }
+}
