@@ -66,11 +66,23 @@ internal sealed class UiWorld : IDisposable
         Stage.Play(0.05);
     }
 
+    // What fills the main screens asks for the whole game.
+    private static Templates WithEmptyScreens(Templates all)
+    {
+        var templates = new Templates();
+        foreach (var path in all.Under("Prefabs").Where(path => !path.StartsWith(GameLevel.ScreensFolder, StringComparison.Ordinal)))
+        {
+            templates.Add(path, () => all.Instantiate(path));
+        }
+
+        return templates;
+    }
+
     /// <summary>What the game level and the views ask for.</summary>
     public static void Bind(Composer composer, Stage stage)
     {
         composer.InstanceAs(stage);
-        composer.InstanceAs(new Templates().AddAllOf(typeof(Kit).Assembly).AddAllOf(typeof(UiWorld).Assembly));
+        composer.InstanceAs(WithEmptyScreens(new Templates().AddAllOf(typeof(Kit).Assembly)).AddAllOf(typeof(UiWorld).Assembly));
         composer.InstanceAs(new GameData());
         composer.InstanceAs(new[] { new PoolSettings(typeof(TestRow), typeof(TestRow), 1), new PoolSettings(StoreTypes.Clothes, typeof(TestRow)) });
         composer.Single<ViewConfig>();
