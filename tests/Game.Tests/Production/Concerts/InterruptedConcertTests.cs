@@ -1,3 +1,4 @@
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
@@ -42,6 +43,19 @@ public sealed class InterruptedConcertTests : IDisposable
         _stage.KillAndRestart();
         _stage.Play(2);
         Assert.Equal((1, ConcertState.Confirmed, new Currency(2)), (_stage.Concerts.ConcertsPassed, _stage.Concerts.CurrentConcertState, Points));
+    }
+
+    [Fact]
+    public void AChestMayBeOpenedBeforeTheCurtainFalls()
+    {
+        _stage.Concerts.AddCompletedConcerts(1);
+        _stage.Fire<ConcertSignals.ConcertUpdated>();
+        _stage.Win();
+        _stage.Game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = Chest, SourceType = SourceType.Concert });
+        _stage.Game.Signals.Fire(new ChestSignals.CollectChestRequest { Param = Chest });
+        Assert.Equal(ConcertState.Completed, _stage.Concerts.CurrentConcertState);
+        _stage.Play(ConcertStage.End + ConcertStage.Fade + 0.1);
+        Assert.Equal((ConcertState.Confirmed, 2), (_stage.Concerts.CurrentConcertState, _stage.Concerts.ConcertLevel));
     }
 
     [Fact]

@@ -24,6 +24,11 @@ public abstract class BaseConcertHandler(
         try
         {
             var outcome = await play.Play(animation, run);
+            if (outcome.HasPassed)
+            {
+                OnWon(run);
+            }
+
             await animation.EndConcertAnimation(outcome.HasPassed, outcome.IsFailureShown, run);
             Report();
             if (outcome.HasPassed)
@@ -69,6 +74,11 @@ public abstract class BaseConcertHandler(
         animation.Clear();
         play.Clean();
         signals.Fire<ConcertSignals.HideLevelPanelRequest>();
+    }
+
+    /// <summary>The concert is won, and its end is still to be shown.</summary>
+    protected virtual void OnWon(CancellationToken run)
+    {
     }
 
     /// <summary>Ends when the player has the rewards.</summary>

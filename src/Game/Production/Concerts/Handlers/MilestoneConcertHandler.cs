@@ -13,6 +13,13 @@ public sealed class MilestoneConcertHandler(
 {
     private readonly string[] _chestIds = concerts.GetConcertLootBoxesIds();
 
-    protected override Task FinalizeConcert(CancellationToken run) =>
-        Signals.AwaitSignal<ChestSignals.CollectChestRequest>(request => !string.IsNullOrEmpty(request.Param) && _chestIds.Contains(request.Param), run);
+    private Task? _collection;
+
+    // A quick player has the chest before the curtain falls.
+    protected override void OnWon(CancellationToken run) => _collection = AwaitCollection(run);
+
+    protected override Task FinalizeConcert(CancellationToken run) => _collection ?? AwaitCollection(run);
+
+    private Task AwaitCollection(CancellationToken run) =>
+        Signals.AwaitSignal<ChestSignals.CollectChestRequest>(request => !string.IsNullOrEmpty(request.ChestId) && _chestIds.Contains(request.ChestId), run);
 }
