@@ -4,6 +4,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
+using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Registries;
@@ -30,7 +31,7 @@ public sealed class LocalGame : IDisposable
 
     /// <param name="contentFolder">What the game ships.</param>
     /// <param name="dataFolder">What it keeps for the player.</param>
-    /// <param name="speakers">None for a silent game, whose sounds take their time on the stage's clock.</param>
+    /// <param name="speakers">None for a silent game, in which no sound is worth making.</param>
     public LocalGame(Stage stage, IDevice device, string contentFolder, string dataFolder, IAudioDevice? speakers = null)
     {
         _stage = stage;
@@ -39,8 +40,8 @@ public sealed class LocalGame : IDisposable
         _dataFolder = dataFolder;
         _preferences = new FilePreferences(Path.Combine(dataFolder, "settings"), PlatformLog.Warning);
         _documents = new FileDocuments(dataFolder, PlatformLog.Warning);
-        _audio = new AudioMixer(speakers, speakers is null ? stage.Clock : TimeProvider.System, Enum.GetNames<AudioType>());
-        _clips = new ClipLibrary(contentFolder, Path.Combine(dataFolder, "sounds"));
+        _audio = new AudioMixer(speakers, speakers is null ? stage.Clock : TimeProvider.System, AudioChannels.Names);
+        _clips = new ClipLibrary(speakers is null ? "" : contentFolder, Path.Combine(dataFolder, "sounds"));
         _listening = device.Paused.Subscribe(paused => _audio.IsSuspended = paused);
         Scenes = new Scenes(stage);
         _program = new GameProgram(stage, Install);

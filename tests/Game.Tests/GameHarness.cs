@@ -1,10 +1,13 @@
 using System.Numerics;
 using System.Reflection;
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Audio;
+using Korvalith.Engine.Audio.Synth;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
+using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
@@ -54,6 +57,8 @@ public sealed class GameHarness : IDisposable
         composer.Instance(new Scenes(Stage));
         composer.Instance(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
         composer.Instance(Device);
+        composer.Instance(new ClipLibrary("", ""));
+        composer.Instance(new AudioMixer(null, Stage.Clock, AudioChannels.Names));
         composer.InstanceAs<TimeProvider>(Wall);
         composer.InstanceAs<IDocuments>(documents);
         composer.InstanceAs<IPreferences>(preferences);
@@ -66,6 +71,7 @@ public sealed class GameHarness : IDisposable
         _composition = composer.Start(container =>
         {
             Stage.Persistent.Children.Add(ViewCanvas.Build());
+            Stage.Persistent.Children.Add(AudioChannels.Build());
             Stage.Persistent.SetInjector(container.Inject);
         });
     }

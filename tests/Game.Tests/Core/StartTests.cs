@@ -1,6 +1,9 @@
 using System.Numerics;
+using Korvalith.Engine.Audio;
+using Korvalith.Engine.Audio.Synth;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
@@ -58,6 +61,11 @@ public sealed class StartTests : IDisposable
         _heard.Add("composed");
         var composer = new Composer(_signals);
         UiWorld.Bind(composer, _stage);
+        composer.InstanceAs(new ClipLibrary("", ""));
+        composer.InstanceAs(new AudioMixer(null, _stage.Clock, AudioChannels.Names));
+        composer.Single<AudioSettingsRegistry>();
+        composer.Single<AudioResourcesService>();
+        composer.Single<AudioService>();
         composer.Declare<GameSignals.PreloadingRequestSignal>();
         composer.Declare<GameSignals.GameOnSignal>();
         composer.Declare<SignalsToView.SelectScreenRequest>();

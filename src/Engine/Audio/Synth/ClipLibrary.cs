@@ -20,7 +20,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     private readonly Lazy<PatchBook> _patches = new(() => PatchBook.Read(Path.Combine(contentFolder, "audio", "patches.json")));
 
     /// <summary>All paths, in alphabetical order.</summary>
-    public IEnumerable<string> Paths =>
+    public IEnumerable<string> Paths => !Directory.Exists(_folder) ? [] :
         Directory.EnumerateFiles(_folder, "*.json", SearchOption.AllDirectories)
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(_folder, file), null).Replace(Path.DirectorySeparatorChar, '/'))
             .Where(path => path.Contains('/'))

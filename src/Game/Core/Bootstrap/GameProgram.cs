@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Ui.Level;
 
 namespace Korvalith.Game.Core.Bootstrap;
@@ -12,6 +13,7 @@ public sealed class GameProgram(Stage stage, Func<Composer> compose) : IDisposab
     public IContainer Start() => _composition ??= compose().Start(container =>
     {
         stage.Persistent.Children.Add(ViewCanvas.Build());
+        stage.Persistent.Children.Add(AudioChannels.Build());
         stage.Persistent.SetInjector(container.Inject);
     });
 

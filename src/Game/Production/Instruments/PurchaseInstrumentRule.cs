@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
@@ -9,7 +10,7 @@ namespace Korvalith.Game.Production.Instruments;
 
 /// <summary>Sells instruments, each once.</summary>
 public sealed class PurchaseInstrumentRule(
-    InstrumentInventory instruments, InstrumentService statistics, InstrumentPricing pricing, SignalBus signals, StoreService store) : IGameRule, IInitializable
+    InstrumentInventory instruments, InstrumentService statistics, InstrumentPricing pricing, SignalBus signals, StoreService store, AudioService audio) : IGameRule, IInitializable
 {
     public void Initialize() => signals.Subscribe<InstrumentSignals.PurchaseInstrumentRequest>(request => Purchase(request.InstrumentId));
 
@@ -38,7 +39,7 @@ public sealed class PurchaseInstrumentRule(
         new Log().Instruments(id).Purchase().PrintLog();
         statistics.PurchaseInstrument(id);
         signals.Fire(new InstrumentSignals.InstrumentPurchased(id));
-        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_PURCHASE + instrument.Settings.Name));
+        signals.Fire(new AudioSignals.PlayAudioRequest(AudioHelper.GetInstrumentKey(audio, GameConstants.SOUND_INSTRUMENT_PURCHASE, instrument.Settings.Name)));
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     }
 }

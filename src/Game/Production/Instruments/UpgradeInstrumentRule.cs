@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
@@ -9,7 +10,7 @@ namespace Korvalith.Game.Production.Instruments;
 
 /// <summary>Sells levels of instruments.</summary>
 public sealed class UpgradeInstrumentRule(
-    InstrumentInventory instruments, InstrumentService statistics, InstrumentPricing pricing, SignalBus signals, StoreService store) : IGameRule, IInitializable
+    InstrumentInventory instruments, InstrumentService statistics, InstrumentPricing pricing, SignalBus signals, StoreService store, AudioService audio) : IGameRule, IInitializable
 {
     public void Initialize() => signals.Subscribe<InstrumentSignals.UpgradeRequest>(request => Upgrade(request.InstrumentId));
 
@@ -42,7 +43,7 @@ public sealed class UpgradeInstrumentRule(
         pricing.Price(instrument);
         new Log().Instruments(id).Upgrade(oldLevel, instrument.UpgradeNumber).PrintLog();
         signals.Fire(new InstrumentSignals.LevelUpgraded(id, oldLevel, instrument.UpgradeNumber, price));
-        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_UPGRADE + instrument.Settings.Name));
+        signals.Fire(new AudioSignals.PlayAudioRequest(AudioHelper.GetInstrumentKey(audio, GameConstants.SOUND_INSTRUMENT_UPGRADE, instrument.Settings.Name)));
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     }
 }

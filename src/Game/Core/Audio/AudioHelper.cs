@@ -1,0 +1,10 @@
+namespace Korvalith.Game.Core.Audio;
+
+public static class AudioHelper
+{
+    private const string General = "General";
+
+    /// <summary>The instrument's own sound for an action, or the one that all share.</summary>
+    public static string GetInstrumentKey(AudioService audioService, string actionKey, string instrumentName) =>
+        audioService.HasAudioClip(actionKey + instrumentName) ? actionKey + instrumentName : actionKey + General;
+}

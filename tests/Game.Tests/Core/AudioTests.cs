@@ -1,0 +1,130 @@
+using System.Numerics;
+using Korvalith.Engine.Audio;
+using Korvalith.Engine.Audio.Synth;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Audio;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Concerts;
+
+namespace Korvalith.Game.Tests.Core;
+
+public sealed class AudioTests : IAudioDevice, IDisposable
+{
+    private const float SongLength = 10;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("sounds").FullName;
+    private readonly Stage _stage = new(new Vector2(1125, 2436));
+    private readonly SignalBus _signals = new();
+    private readonly List<Voice> _voices = [];
+    private readonly AudioService _audio;
+    private readonly ConcertService _concerts = new();
+
+    public AudioTests()
+    {
+        foreach (var sound in (string[])["Music/musicStudio1", "Music/musicStudio2", "Music/musicConcert1", "Music/musicConcert2", "Sound/win", "Speech/hello"])
+        {
+            var file = Path.Combine(_folder, "audio", sound + ".json");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, """{ "tempo": 24, "tracks": { "t": { "patch": "ping" } }, "sections": { "s": { "t": "a4 . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . a4" } } }""");
+        }
+
+        File.WriteAllText(Path.Combine(_folder, "audio", "patches.json"), """{ "ping": { "layers": [ { "decay": 0.1 } ] } }""");
+        var library = new ClipLibrary(_folder, Path.Combine(_folder, "cache"));
+        var registry = new AudioSettingsRegistry(library, new AudioMixer(this, _stage.Clock, AudioChannels.Names));
+        var resources = new AudioResourcesService(library);
+        _audio = new AudioService(_signals, resources, registry);
+        Task.WaitAll([.. registry.GetItems().Select(row => resources.GetAudioClip(row.Path))], TestContext.Current.CancellationToken);
+        _stage.Persistent.Children.Add(AudioChannels.Build());
+        _stage.Persistent.SetInjector(component => (component as AudioHolder)?.Construct(_audio, registry));
+    }
+
+    private string Heard => string.Join(" ", _voices.Where(voice => voice.IsHeard).Select(voice => voice.Clip.Name));
+
+    public IVoice Open(Clip clip, bool loop)
+    {
+        var voice = new Voice(clip, loop);
+        _voices.Add(voice);
+        return voice;
+    }
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void StudioSongsTakeTurnsWithoutSilenceUntilAConcertBegins()
+    {
+        new AudioPlayRule(_signals, _concerts).Initialize();
+        Assert.Equal("", Heard);
+        _audio.LoadFromPlayerState(new PlayerData());
+        var songs = new List<string>();
+        for (var second = 0; second < 600; second++)
+        {
+            _stage.Play(1);
+            Assert.StartsWith("musicStudio", Heard, StringComparison.Ordinal);
+            songs.Add(Heard);
+        }
+
+        var turns = songs.Where((song, second) => second == 0 || song != songs[second - 1]).Count();
+        Assert.InRange(turns, 600 / SongLength - 1, (600 / SongLength) + 2);
+
+        _concerts.SetConcertState(ConcertState.Pending);
+        Assert.StartsWith("musicConcert", Heard, StringComparison.Ordinal);
+        _concerts.SetConcertState(ConcertState.Completed);
+        Assert.StartsWith("musicConcert", Heard, StringComparison.Ordinal);
+        _concerts.SetConcertState(ConcertState.Confirmed);
+        Assert.StartsWith("musicStudio", Heard, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void TheSoundSwitchRulesSpeechAndLeavesTheMusic()
+    {
+        _audio.LoadFromPlayerState(new PlayerData());
+        Request("musicStudio1");
+        Request("win");
+        Request("hello");
+        Assert.Equal("musicStudio1 win hello", Heard);
+
+        _signals.Fire(new AudioSignals.SwitchAudioStateRequest(AudioType.Sound));
+        _stage.Play(1);
+        Assert.Equal("musicStudio1", Heard);
+        var saved = new PlayerData();
+        _audio.SaveToPlayerState(saved);
+        Assert.Equal((true, false), (saved.MusicState, saved.SoundState));
+    }
+
+    [Fact]
+    public void ALoopedSoundGoesOnUntilItIsStopped()
+    {
+        _audio.LoadFromPlayerState(new PlayerData());
+        _signals.Fire(new AudioSignals.PlayAudioRequest("win", isLooped: true));
+        _stage.Play(3 * SongLength);
+        Assert.True(_audio.IsAudioPlaying("win"));
+        _signals.Fire(new AudioSignals.StopAudioRequest("win"));
+        Assert.Equal("", Heard);
+    }
+
+    private void Request(string key) => _signals.Fire(new AudioSignals.PlayAudioRequest(key));
+
+    private sealed class Voice(Clip clip, bool loop) : IVoice
+    {
+        private bool _isPlaying;
+
+        public Clip Clip => clip;
+
+        public float Volume { get; set; } = 1;
+
+        public bool IsHeard => _isPlaying;
+
+        public bool IsLooped => loop;
+
+        public void Play() => _isPlaying = true;
+
+        public void Pause() => _isPlaying = false;
+
+        public void Dispose() => _isPlaying = false;
+    }
+}
