@@ -26,7 +26,7 @@ public sealed class PreloaderScreenPresenter : BaseViewWithInput<PreloaderScreen
     public override ViewLayer ViewLayer => ViewLayer.Global;
 
     /// <summary>Seconds over which the bar fills at least.</summary>
-    public float MinDuration { get; init; } = 1;
+    public float MinDuration { get; init; } = 0.5f;
 
     [Inject]
     public void Construct(GameContext gameContext)

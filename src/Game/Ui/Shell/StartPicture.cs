@@ -7,7 +7,7 @@ namespace Korvalith.Game.Ui.Shell;
 public static class StartPicture
 {
     public static Node Build(params ReadOnlySpan<Node> content) => Kit.Picture("backgrounds/startup").Named("StartPicture").Fill()
-        .Holding(Kit.Value(TextLook.Title.Sized(124), "KORVALITH").Named("Name").Sized(660, 260).Top(1164))
+        .Holding(Kit.Picture("ui/title").Named("Title").Sized(700, 157).Top(1215))
         .Holding(content);
 
     /// <summary>The tip of this run, always at the same place.</summary>
