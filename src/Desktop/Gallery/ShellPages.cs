@@ -1,6 +1,7 @@
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Profile;
+using Korvalith.Game.Ui.Comics;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -56,4 +57,41 @@ internal sealed class ChooseProgressPage : IGalleryPage
                 new PlayerData { Version = 1204, CompleteConcerts = new string[12], Timestamp = now - 8e6 },
                 new PlayerData { Version = 986, CompleteConcerts = new string[9], Timestamp = now - 3e8 }));
     }
+}
+
+internal sealed class IntroComicsPage : IGalleryPage
+{
+    public string Name => "comics-intro";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<IntroComicsPresenter>();
+}
+
+internal sealed class AfterConcertComicsPage : IGalleryPage
+{
+    public string Name => "comics-concert";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<AfterConcertComicsPresenter>();
+}
+
+internal sealed class PrestigeComicsPage : IGalleryPage
+{
+    public string Name => "comics-prestige";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<PrestigeComicsPresenter>();
+}
+
+internal sealed class VanComicsPage : IGalleryPage
+{
+    public string Name => "comics-van";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+        .ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data("van"));
+}
+
+internal sealed class CriticComicsPage : IGalleryPage
+{
+    public string Name => "comics-critic";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+        .ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data("critic"));
 }

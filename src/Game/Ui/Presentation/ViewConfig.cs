@@ -179,7 +179,7 @@ public sealed partial class ViewConfig
         new(QuestNotificationType.Completed, Art.Find("ui/check"), "cityQuestDoneBubble"),
     ];
 
-    public StoryComicsData[] StoryComicsDatas { get; init; } = [];
+    public StoryComicsData[] StoryComicsDatas { get; init; } = [Story("van"), Story("critic")];
 
     public Sprite? InactiveTapImage { get; init; } = Art.Find("ui/tab");
 
@@ -219,6 +219,9 @@ public sealed partial class ViewConfig
         Color = color,
         Icon = Art.Find(icon),
     };
+
+    private static StoryComicsData Story(string id) =>
+        new(id, [.. Enumerable.Range(1, 3).Select(page => new ComicsPageData(Art.Find($"Comics/{id}_{page}"), $"comics{char.ToUpperInvariant(id[0])}{id[1..]}{page}"))]);
 
     private static DisplayBonusType WayToWrite(BonusTypes type) => type switch
     {

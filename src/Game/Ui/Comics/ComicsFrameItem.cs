@@ -1,0 +1,46 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Motion;
+using Korvalith.Engine.Scene;
+
+namespace Korvalith.Game.Ui.Comics;
+
+/// <summary>A picture of a comic with what is said about it.</summary>
+public sealed class ComicsFrameItem : Component
+{
+    private CanvasGroup _canvasGroup = null!;
+
+    public float FadeInTime { get; init; } = 0.5f;
+
+    /// <summary>How long the player has for it before the next one comes.</summary>
+    public float StayTime { get; init; } = 1.6f;
+
+    public float FadeOutTime { get; init; }
+
+    /// <summary>Makes room before the next one comes.</summary>
+    public bool ShouldDisappear { get; init; }
+
+    public Sequence GetAnimSequence()
+    {
+        var sequence = Tweens.Sequence().Append(_canvasGroup.FadeTo(1, FadeInTime)).Wait(StayTime);
+        return ShouldDisappear ? sequence.Append(_canvasGroup.FadeTo(0, FadeOutTime)) : sequence;
+    }
+
+    public void ShowFrameImmediately() => _canvasGroup.Alpha = 1;
+
+    public void DoReset() => _canvasGroup.Alpha = 0;
+
+    /// <param name="picture">Its path.</param>
+    /// <param name="textKey">What stands below it.</param>
+    /// <param name="height">The picture is 1000 wide.</param>
+    public static Node Build(string picture, string textKey, float height) => Build(Kit.Picture(picture), textKey, height);
+
+    public static Node Build(Node picture, string textKey, float height)
+    {
+        var caption = Kit.Panel(Surface.Cream).Named("Caption").Sized(900, 128).Bottom()
+            .Holding(Kit.Text(TextLook.Body.Sized(40), textKey, wrap: true).Fill(34, 14, 34, 14));
+        return new Node("Frame") { Components = { new CanvasGroup() } }.Sized(1000, height + 84)
+            .Holding(picture.Sized(1000, height).Top(), caption)
+            .Out(out CanvasGroup group)
+            .With(new ComicsFrameItem { _canvasGroup = group });
+    }
+}
