@@ -5,7 +5,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Tests.Ui;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -18,7 +18,7 @@ public sealed class AudioTests : IAudioDevice, IDisposable
     private readonly SignalBus _signals = new();
     private readonly List<Voice> _voices = [];
     private readonly AudioService _audio;
-    private readonly ConcertService _concerts = new();
+    private readonly Concerts _concerts = new();
 
     public AudioTests()
     {
@@ -71,11 +71,11 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         var turns = songs.Where((song, second) => second == 0 || song != songs[second - 1]).Count();
         Assert.InRange(turns, 600 / SongLength - 1, (600 / SongLength) + 2);
 
-        _concerts.SetConcertState(ConcertState.Pending);
+        _concerts.Enter(ConcertState.Pending);
         Assert.StartsWith("musicConcert", Heard, StringComparison.Ordinal);
-        _concerts.SetConcertState(ConcertState.Completed);
+        _concerts.Enter(ConcertState.Completed);
         Assert.StartsWith("musicConcert", Heard, StringComparison.Ordinal);
-        _concerts.SetConcertState(ConcertState.Confirmed);
+        _concerts.Enter(ConcertState.Confirmed);
         Assert.StartsWith("musicStudio", Heard, StringComparison.Ordinal);
     }
 

@@ -9,7 +9,7 @@ using R3;
 namespace Korvalith.Game.Core.Audio;
 
 /// <summary>Chooses the music: one set of songs for the studio, another while a concert is on.</summary>
-public sealed class AudioPlayRule(SignalBus signalBus, ConcertService concertService) : IGameRule, IInitializable
+public sealed class AudioPlayRule(SignalBus signalBus, IConcerts concerts) : IGameRule, IInitializable
 {
     private readonly string[] _concertMusicNames = [GameConstants.MUSIC_CONCERT1, GameConstants.MUSIC_CONCERT2];
     private readonly string[] _studioMusicNames = [GameConstants.MUSIC_STUUDIO1, GameConstants.MUSIC_STUUDIO2];
@@ -17,13 +17,13 @@ public sealed class AudioPlayRule(SignalBus signalBus, ConcertService concertSer
 
     public void Initialize()
     {
-        concertService.CurrentConcertStateChanged.Subscribe(_ => FollowConcert());
+        concerts.CurrentConcertStateChanged.Subscribe(_ => FollowConcert());
         Play(_studioMusicNames);
     }
 
     private void FollowConcert()
     {
-        switch (concertService.CurrentConcertState)
+        switch (concerts.CurrentConcertState)
         {
             case ConcertState.Pending:
                 Play(_concertMusicNames);
