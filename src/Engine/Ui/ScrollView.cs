@@ -174,12 +174,12 @@ public class ScrollView : Component, IPointerHandler, IUpdated
         Content.Size = size;
     }
 
-    private bool Overflows(int axis) => Content.Size[axis] > Viewport.Size[axis];
+    private bool Overflows(int axis) => Length(axis) > Viewport.Size[axis];
 
     private float PositionOn(int axis)
     {
         Node.Stage?.SettleLayout();
-        var hidden = Content.Size[axis] - Viewport.Size[axis];
+        var hidden = Length(axis) - Viewport.Size[axis];
         return hidden <= 0 ? axis : Math.Clamp((Viewport.Rect.Min[axis] - Low(axis)) / hidden, 0, 1);
     }
 
@@ -187,7 +187,7 @@ public class ScrollView : Component, IPointerHandler, IUpdated
     {
         Stop();
         Node.Stage?.SettleLayout();
-        var hidden = Math.Max(0, Content.Size[axis] - Viewport.Size[axis]);
+        var hidden = Math.Max(0, Length(axis) - Viewport.Size[axis]);
         var way = Vector2.Zero;
         way[axis] = Viewport.Rect.Min[axis] - (Math.Clamp(position, 0, 1) * hidden) - Low(axis);
         Shift(way);
@@ -195,7 +195,9 @@ public class ScrollView : Component, IPointerHandler, IUpdated
     }
 
     // Where the content begins, in the viewport's space.
-    private float Low(int axis) => Content.LocalPosition[axis] + Content.Rect.Min[axis];
+    private float Low(int axis) => Content.LocalPosition[axis] + (Content.Rect.Min[axis] * Content.LocalScale[axis]);
+
+    private float Length(int axis) => Content.Size[axis] * Content.LocalScale[axis];
 
     /// <summary>The way back to where the content may rest.</summary>
     private Vector2 Overshoot()
@@ -205,7 +207,7 @@ public class ScrollView : Component, IPointerHandler, IUpdated
         for (var axis = 0; axis < 2; axis++)
         {
             var toLow = view.Min[axis] - Low(axis);
-            var toHigh = view.Max[axis] - Low(axis) - Content.Size[axis];
+            var toHigh = view.Max[axis] - Low(axis) - Length(axis);
             if (axis == 0 ? Horizontal : Vertical)
             {
                 way[axis] = !Overflows(axis) ? (axis == 0 ? toLow : toHigh) : toLow < 0 ? toLow : Math.Max(0, toHigh);

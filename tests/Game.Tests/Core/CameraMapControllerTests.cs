@@ -1,0 +1,55 @@
+using System.Numerics;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Ui;
+
+namespace Korvalith.Game.Tests.Core;
+
+public sealed class CameraMapControllerTests : IDisposable
+{
+    private readonly Stage _stage = new(new Vector2(1000, 2000));
+    private readonly Node _middle = new Node("City").Sized(10, 10).Center(600, 900);
+    private readonly Node _corner = new Node("Village").Sized(10, 10).TopLeft();
+    private readonly ScrollView _map;
+    private readonly CameraMapController _camera;
+
+    public CameraMapControllerTests()
+    {
+        var content = new Node("Map").Sized(3000, 6000).Center().Holding(_middle, _corner);
+        _map = new ScrollView { Content = content, Horizontal = true };
+        _camera = new CameraMapController(_map);
+        var view = new Node("View") { Components = { _map, _camera }, Children = { content } }.Fill();
+        view.SetParent(_stage.Root);
+        view.SetInjector(_ => { });
+        _stage.Play(0.1);
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void ThePlaceStaysInTheMiddleWhileTheMapGrowsAndShrinks()
+    {
+        _camera.ZoomIn(2, _middle);
+        _stage.Play(0.25);
+        Assert.Equal(0, _middle.WorldPosition.Length(), 0.02);
+        Assert.InRange(_map.Content.LocalScale.X, 1.2f, 1.8f);
+        _stage.Play(0.5);
+        Assert.Equal((2f, true), (_map.Content.LocalScale.X, _map.Elastic));
+        Assert.Equal(0, _middle.WorldPosition.Length(), 0.02);
+        _camera.ZoomOut();
+        _stage.Play(0.6);
+        Assert.Equal(1, _map.Content.LocalScale.X);
+        Assert.Equal(0, _middle.WorldPosition.Length(), 0.02);
+    }
+
+    [Fact]
+    public void NoPlaceIsFoundBeyondTheEdgeOfTheMap()
+    {
+        _camera.ZoomIn(2, _corner);
+        _stage.Play(1);
+        var corner = _stage.Screen.GetScreenRect(_corner);
+        Assert.Equal(0, corner.Min.X, 3f);
+        Assert.Equal(2000, corner.Max.Y, 3f);
+    }
+}
