@@ -77,7 +77,7 @@ public sealed class LocalGame : IDisposable
         composer.InstanceAs(_clips);
         composer.InstanceAs(Scenes);
         composer.InstanceAs(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
-        LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences);
+        LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences, _stage.Clock);
         composer.InstanceAs(_shipped);
         new GameDataInstaller(composer, _shipped).InstallBindings();
         MainInstaller.InstallBindings(composer, debugSettings: null, typeof(LocalGame).Assembly);

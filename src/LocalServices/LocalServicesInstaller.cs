@@ -12,10 +12,11 @@ public static class LocalServicesInstaller
     /// <param name="composer">Takes the bindings.</param>
     /// <param name="folder">The player's data folder.</param>
     /// <param name="preferences">The stored settings, which may name a real backend.</param>
-    public static void InstallBindings(Composer composer, string folder, IPreferences preferences)
+    /// <param name="clock">Tells the stand-in backend the date.</param>
+    public static void InstallBindings(Composer composer, string folder, IPreferences preferences, TimeProvider clock)
     {
         var key = UserKey.Open(Path.Combine(folder, "user.key"));
-        var standIn = new StandInBackend(Path.Combine(folder, "backend"), key);
+        var standIn = new StandInBackend(Path.Combine(folder, "backend"), key, clock);
         composer.Instance(key);
         composer.Instance(standIn.Receipts);
         composer.Instance(BackendChoice.Connect(preferences, standIn));

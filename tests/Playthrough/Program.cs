@@ -1,19 +1,31 @@
-using System.Numerics;
+using Korvalith.Engine;
 using Korvalith.Engine.Platform;
-using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Config;
-using Korvalith.LocalServices;
+using Korvalith.Playthrough;
 
-using var stage = new Stage(new Vector2(1125, 2436), problem => Console.WriteLine(problem));
-using var game = new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, Directory.CreateTempSubdirectory("korvalith").FullName);
-game.Open();
-
-// The backend answers in real time, which the frames must not outrun.
-while (!game.Scenes.IsLoaded(Const.GameScene) && stage.Clock.Seconds < 60)
+var options = PlayOptions.Parse(args);
+var calendar = new Calendar();
+var diary = new Diary(calendar);
+var dataFolder = Directory.CreateTempSubdirectory("korvalith").FullName;
+PlatformLog.Target = diary;
+SharedRandom.Seed(options.Seed);
+if (options.Days == 0)
 {
-    stage.Play(0.1);
-    Thread.Sleep(2);
+    Play();
 }
 
-Console.WriteLine(FormattableString.Invariant($"{stage.Clock.Seconds:0.0} s: the game level is {(game.Scenes.IsLoaded(Const.GameScene) ? "up" : "missing")}"));
-stage.Play(10);
+for (var visit = 0; visit < options.Days * 3; visit++)
+{
+    Play();
+
+    // Morning, noon and evening.
+    calendar.Pass(TimeSpan.FromHours(visit % 3 == 2 ? 14 : 5) - TimeSpan.FromMinutes(options.Minutes));
+}
+
+diary.Summarize();
+Directory.Delete(dataFolder, recursive: true);
+
+void Play()
+{
+    using var visit = new Visit(calendar, dataFolder);
+    new Player(visit, diary, options.Taps).Play(TimeSpan.FromMinutes(options.Minutes));
+}

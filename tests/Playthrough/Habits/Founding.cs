@@ -1,0 +1,70 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Wallet;
+
+namespace Korvalith.Playthrough.Habits;
+
+/// <summary>Begins a new label when the game explains it, later ones when the old label has slowed down, and builds with the points.</summary>
+internal sealed class Founding(IContainer game, Shopping shopping) : IHabit
+{
+    // The game explains new labels only after these.
+    private const int ConcertsBeforeFirst = 9;
+    private const string InstrumentBeforeFirst = "ins7st1";
+
+    private const double PatienceInSeconds = 600;
+
+    private readonly SignalBus _signals = game.Resolve<SignalBus>();
+    private readonly PrestigeService _prestige = game.Resolve<PrestigeService>();
+    private readonly PrestigeSettings _settings = game.Resolve<PrestigeSettings>();
+    private readonly CurrencyService _currencies = game.Resolve<CurrencyService>();
+    private readonly ConcertService _concerts = game.Resolve<ConcertService>();
+    private readonly InstrumentInventory _instruments = game.Resolve<InstrumentInventory>();
+
+    public bool Act()
+    {
+        Build();
+        Collect();
+        if (IsExplained && !_concerts.IsConcertActive && Points + _prestige.KeptPrestigePoints.CurrentValue.ToDouble() >= CheapestPrice
+            && (_prestige.TotalPrestigeTimes.CurrentValue == 0 || shopping.SecondsToNextGoal > PatienceInSeconds))
+        {
+            _signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        }
+
+        return false;
+    }
+
+    private double Points => _currencies.GetCurrency(CurrencyType.Prestige).ToDouble();
+
+    private bool IsExplained => _prestige.TotalPrestigeTimes.CurrentValue > 0
+        || (_concerts.ConcertsPassed >= ConcertsBeforeFirst && _instruments.ContainsModel(InstrumentBeforeFirst));
+
+    private IEnumerable<BasePrestigeModel> Buildings => _settings.PrestigeItemsSequence.Select(_prestige.GetModelById).OfType<BasePrestigeModel>();
+
+    private string NextBuilding => _prestige.GetVisiblePrestigeBuildingId();
+
+    private double CheapestPrice => Buildings.Where(building => building.IsUpgradeExist).Select(building => building.UpgradePrice.Amount.ToDouble())
+        .Append(NextBuilding.Length > 0 ? _prestige.GetPrestigeItemPurchasePrice(NextBuilding) : double.PositiveInfinity).Min();
+
+    private void Build()
+    {
+        if (NextBuilding is { Length: > 0 } next && Points >= _prestige.GetPrestigeItemPurchasePrice(next))
+        {
+            _signals.Fire(new PrestigeSignals.PurchasePrestigeItemRequest { Param = next });
+        }
+
+        foreach (var building in Buildings.Where(building => building.IsUpgradeExist && Points >= building.UpgradePrice.Amount.ToDouble()))
+        {
+            _signals.Fire(new PrestigeSignals.UpgradePrestigeItemRequest { Param = building.Id });
+        }
+    }
+
+    private void Collect()
+    {
+        foreach (var generator in Buildings.OfType<PrestigeCurrencyGeneratorModel>().Where(generator => generator.CanCollectReward))
+        {
+            _signals.Fire(new PrestigeSignals.CollectIncomeRequest { Param = generator.Id });
+        }
+    }
+}

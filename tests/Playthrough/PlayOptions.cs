@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Korvalith.Playthrough;
+
+/// <param name="Minutes">How long the player stays, in one go or at each visit.</param>
+/// <param name="Taps">Taps in a second.</param>
+/// <param name="Days">Days of three visits each; 0 for one long sitting.</param>
+/// <param name="Seed">Repeats the same luck.</param>
+internal sealed record PlayOptions(double Minutes, double Taps, int Days, int Seed)
+{
+    private const double MinutesOfAVisit = 8;
+
+    public static PlayOptions Parse(string[] arguments)
+    {
+        var values = arguments.Chunk(2).ToDictionary(pair => pair[0], pair => double.Parse(pair[^1], CultureInfo.InvariantCulture));
+        var days = (int)values.GetValueOrDefault("--days");
+        var options = new PlayOptions(
+            values.GetValueOrDefault("--minutes", days > 0 ? MinutesOfAVisit : 60),
+            values.GetValueOrDefault("--taps", 4),
+            days,
+            (int)values.GetValueOrDefault("--seed", 1));
+        return values.Keys.FirstOrDefault(key => key is not ("--minutes" or "--taps" or "--days" or "--seed")) is { } stranger
+            ? throw new ArgumentException($"There is no option {stranger}")
+            : options;
+    }
+}

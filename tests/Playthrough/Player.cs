@@ -1,0 +1,49 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Playthrough.Habits;
+
+namespace Korvalith.Playthrough;
+
+/// <summary>A sensible player with a steady finger.</summary>
+internal sealed class Player
+{
+    private const int FramesBetweenThoughts = 10;
+
+    private readonly Visit _visit;
+    private readonly Diary _diary;
+    private readonly double _tapsPerSecond;
+    private readonly Performing _performing;
+    private readonly IHabit[] _habits;
+
+    public Player(Visit visit, Diary diary, double tapsPerSecond)
+    {
+        (_visit, _diary, _tapsPerSecond) = (visit, diary, tapsPerSecond);
+        IContainer game = visit.Services;
+        _performing = new Performing(game, tapsPerSecond);
+        var shopping = new Shopping(game, tapsPerSecond);
+        _habits = [_performing, shopping, new Staffing(game), new Founding(game, shopping)];
+        Reporter.Follow(game, diary);
+    }
+
+    public void Play(TimeSpan time)
+    {
+        var frame = TimeSpan.FromSeconds(Visit.Frame);
+        var (taps, hasChoice) = (0.0, true);
+        for (var (end, count) = (_diary.Played + time, 0); _diary.Played < end; count++)
+        {
+            taps += _tapsPerSecond * Visit.Frame;
+            if (taps >= 1)
+            {
+                taps--;
+                _performing.Tap();
+            }
+
+            if (count % FramesBetweenThoughts == 0)
+            {
+                hasChoice = _habits.Count(habit => habit.Act()) > 0;
+            }
+
+            _visit.Advance();
+            _diary.Pass(frame, hasChoice);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Offline;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Progression.Chests;
+using R3;
+
+namespace Korvalith.Playthrough;
+
+/// <summary>Tells the diary what the game announces.</summary>
+internal static class Reporter
+{
+    public static void Follow(IContainer game, Diary diary)
+    {
+        var signals = game.Resolve<SignalBus>();
+        var texts = game.Resolve<LocalizationService>();
+        var concerts = game.Resolve<ConcertService>();
+        var instruments = game.Resolve<InstrumentInventory>();
+
+        signals.Subscribe<InstrumentSignals.InstrumentPurchased>(bought =>
+            diary.WriteNews($"buys {texts.GetText(instruments.GetModelById(bought.InstrumentId)!.Settings.Name)}"));
+        signals.Subscribe<InstrumentSignals.BonusUnlocked>(bonus => diary.Write(
+            $"{texts.GetText(instruments.GetModelById(bonus.InstrumentId)!.Settings.Name)} passes level {bonus.UnlockedLevelBonuses[^1].BonusLevel}"));
+        signals.Subscribe<StudioSignals.StudioPurchased>(bought =>
+            diary.WriteNews($"buys the studio {texts.GetText(game.Resolve<StudioSettingsRegistry>().GetById(bought.StudioId)!.Name)}"));
+
+        signals.Subscribe<ConcertSignals.EndConcertRequest>(end => Tell(
+            $"{(end.Success ? "wins" : "loses")} concert {concerts.ConcertLevel + 1} with {100 * (concerts.CurrentConcertProgress / concerts.TargetConcertProgress):0} % after {concerts.ConcertPassedTime.CurrentValue:0} s",
+            end.Success ? $"first win of concert {concerts.ConcertLevel + 1}" : null));
+        signals.Subscribe<ChestSignals.CollectChestRequest>(chest => diary.WriteNews($"opens {texts.GetText(chest.ChestId!)}"));
+
+        signals.Subscribe<ManagerSignals.Purchased>(hired => diary.WriteNews($"meets {texts.GetText(hired.ManagerId + "Name")}"));
+        signals.Subscribe<ManagerSignals.LevelUpgraded>(raised => diary.Write($"{texts.GetText(raised.ManagerId + "Name")} rises to level {raised.NewLevel}"));
+
+        signals.Subscribe<PrestigeSignals.PrestigeResetRequest>(() => diary.WriteNews("starts a new label"));
+        signals.Subscribe<PrestigeSignals.ItemPurchased>(bought => diary.WriteNews($"builds {texts.GetText(bought.ItemId + "Name")}"));
+        signals.Subscribe<PrestigeSignals.LevelUpdated>(raised => diary.Write($"extends {texts.GetText(raised.ItemId + "Name")} to level {raised.NewLevel}"));
+        game.Resolve<OfflineService>().Absences.Subscribe(_ => diary.Write(
+            $"earned {game.Resolve<OfflineService>().LastOfflineIncome.ToAbbreviation(CurrencyType.Cash)} while away"));
+
+        void Tell(string line, string? news)
+        {
+            diary.Write(line);
+            if (news is not null)
+            {
+                diary.WriteNews(news);
+            }
+        }
+    }
+}
