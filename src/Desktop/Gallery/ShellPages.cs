@@ -1,4 +1,5 @@
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Profile;
 using Korvalith.Game.Ui.Comics;
@@ -35,6 +36,30 @@ internal sealed class MessagePage : IGalleryPage
             DetailsKey = "loadingTooltip3",
             ButtonKey = "levelFailedRetry",
         });
+}
+
+internal sealed class WaitingPage : IGalleryPage
+{
+    public string Name => "waiting";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<LoadingImageWindowPresenter>();
+}
+
+internal sealed class TextInfoPage : IGalleryPage
+{
+    public string Name => "text-info";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+        .ShowView<TextInfoWindowPresenter, TextInfoWindowPresenter.Data>(new TextInfoWindowPresenter.Data(
+            "Cash: 40 %\nTalent: 25 %\nChest: 20 %\nManager: 10 %\nNothing at all: 5 %"));
+}
+
+internal sealed class NetworkErrorPage : IGalleryPage
+{
+    public string Name => "network-error";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<INetworkErrorNotice>()
+        .Show("Env: PROD\nOrigin: Save Service\nTime elapsed: 2500 ms\n");
 }
 
 internal sealed class NewVersionPage : IGalleryPage

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korvalith.Game.DevTools;
 
 /// <summary>
@@ -15,6 +17,7 @@ public sealed class DebugSettings
 
     public bool IsDebugSettingsEnabled { get; init; }
     public bool IsShowBug { get; init; } = true;
+    public CultureInfo? Language { private get; init; }
     public TutorialOperationMode TutorialMode { private get; init; }
     public string? AutoStartTutorialId { private get; init; }
     public int OpenCheatsCircleNumbers { private get; init; } = 1;
@@ -26,6 +29,9 @@ public sealed class DebugSettings
     public bool OfflineInternetMode { private get; init; }
     public bool OfflineServerMode { private get; init; }
     public bool SavingDisabled { private get; init; }
+
+    /// <summary>The language that wins over the device's and the player's own.</summary>
+    public CultureInfo? GetLanguageOverride() => Checked(Language);
 
     public bool GetSkipAllTutorials() => Checked(TutorialMode) == TutorialOperationMode.SkipAll;
 

@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.DevTools;
 
 namespace Korvalith.Game.Core.Localization;
 
@@ -11,10 +12,12 @@ public sealed class LocalizationService : IPlayerStateInitializer, IGameDataInit
 {
     private readonly SignalBus _signalBus;
     private readonly LocalizationRegistry _localizationRegistry;
+    private readonly DebugSettings? _debugSettings;
     private readonly Dictionary<string, string> _localizationDictionary = [];
 
-    public LocalizationService(SignalBus signalBus, LocalizationRegistry localizationRegistry)
+    public LocalizationService(SignalBus signalBus, LocalizationRegistry localizationRegistry, DebugSettings? debugSettings = null)
     {
+        _debugSettings = debugSettings;
         _signalBus = signalBus;
         _localizationRegistry = localizationRegistry;
         signalBus.Subscribe<LocalizationSignals.ChangeLanguageRequest>(ChangeLanguage);
@@ -38,7 +41,9 @@ public sealed class LocalizationService : IPlayerStateInitializer, IGameDataInit
     /// <param name="languageCode">Empty for the language of the device.</param>
     public void SetLanguage(string? languageCode)
     {
-        LanguageCode = string.IsNullOrEmpty(languageCode) ? GetLanguageCode(CultureInfo.CurrentUICulture) : languageCode;
+        LanguageCode = _debugSettings?.GetLanguageOverride() is { } language ? GetLanguageCode(language)
+            : string.IsNullOrEmpty(languageCode) ? GetLanguageCode(CultureInfo.CurrentUICulture)
+            : languageCode;
         UpdateLocalizationData();
         _signalBus.Fire<LocalizationSignals.LanguageChanged>();
     }

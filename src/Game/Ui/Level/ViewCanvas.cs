@@ -2,6 +2,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Level;
@@ -25,6 +26,7 @@ public static class ViewCanvas
             Views(ViewLayer.PopUp, UiOrder.PopUp),
             Effects(FXLayer.PopUp, UiOrder.PopUpEffects),
             Views(ViewLayer.Hint, UiOrder.Hint),
+            Sheet("Blocker", UiOrder.Blocker).With(new TouchArea(), new BlockRaycastView()),
             Views(ViewLayer.Tutorial, UiOrder.Tutorial),
             Views(ViewLayer.Global, UiOrder.Global),
         },

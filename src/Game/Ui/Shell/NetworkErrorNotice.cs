@@ -1,0 +1,26 @@
+using Korvalith.Game.Backend.Sync;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Ui.Shell;
+
+public sealed class NetworkErrorNotice(IViewController viewController, IConcerts concerts, ITutorials? tutorials = null) : INetworkErrorNotice
+{
+    private const string FirstTutorial = "Services.Tutorial.Scenarios.TutorialStartGame1";
+
+    public bool IsWelcome =>
+        concerts.CurrentConcertState != ConcertState.Pending
+        && tutorials is { IsTutorialRunning.CurrentValue: false }
+        && tutorials.IsAnyTutorialPassed(FirstTutorial)
+        && !viewController.IsViewShowing(typeof(MessageWindowPresenter));
+
+    public void Show(string details) =>
+        viewController.ShowView<MessageWindowPresenter, MessageWindowPresenter.Data>(new MessageWindowPresenter.Data
+        {
+            TitleKey = "networkError",
+            MessageKey = "networkErrorMessage",
+            DetailsKey = details,
+            ButtonKey = "ok",
+        });
+}
