@@ -70,7 +70,8 @@ internal sealed class UiWorld : IDisposable
     private static Templates WithEmptyScreens(Templates all)
     {
         var templates = new Templates();
-        foreach (var path in all.Under("Prefabs").Where(path => !path.StartsWith(GameLevel.ScreensFolder, StringComparison.Ordinal)))
+        var filled = (string[])[GameLevel.ScreensFolder, GameLevel.LeftButtonsFolder, GameLevel.RightButtonsFolder];
+        foreach (var path in all.Under("Prefabs").Where(path => !Array.Exists(filled, folder => path.StartsWith(folder, StringComparison.Ordinal))))
         {
             templates.Add(path, () => all.Instantiate(path));
         }
