@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Effects;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Utils;
@@ -44,5 +45,5 @@ public sealed class FXCollectRewardView(Image currencyIcon) : BaseEffect
     [Template(EffectsPool.Folder)]
     private static Node Template() => new Node("Icon")
         .Holding(Kit.Icon().Fill().Out(out Image icon))
-        .With(new FXCollectRewardView(icon));
+        .With(new Particles(ParticleLooks.Trail) { Trails = true }, new FXCollectRewardView(icon));
 }

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Effects;
+
+namespace Korvalith.Desktop.Gallery;
+
+/// <summary>All bursts of particles at the same moment.</summary>
+internal sealed class EffectsPage : IGalleryPage
+{
+    private static readonly FXType[] Shown =
+    [
+        FXType.FXConfetti, FXType.FXSpinWin, FXType.FXStarsButton, FXType.FXConcertTap, FXType.FXCloud, FXType.FXAbilitiBlueStar,
+        FXType.FXAbilitiSomeMoney, FXType.FXAbilitiCircle, FXType.FXPrestigeIcon, FXType.FXAutoCollect, FXType.FXCurrencyPopup, FXType.FXFlyingBuilding,
+    ];
+
+    public string Name => "effects";
+
+    public void Build(Stage stage)
+    {
+        var signals = KitStage.Show(stage).Resolve<SignalBus>();
+        for (var i = 0; i < Shown.Length; i++)
+        {
+            var place = new Vector3(((i % 3) - 1) * 360, 800 - (i / 3 * 560), 0);
+            stage.Root.Children.Add(Kit.Value(TextLook.NoteOnDark.Sized(30), Shown[i].ToString()).Center(place.X, place.Y - 200));
+            Run(signals, Shown[i], stage.Root, stage.Root.ToWorld(place));
+        }
+    }
+
+    private static void Run(SignalBus signals, FXType type, Node root, Vector3 place)
+    {
+        switch (type)
+        {
+            case FXType.FXCurrencyPopup:
+                signals.RunEffectIconCurrencyMove(place, 1);
+                break;
+            case FXType.FXFlyingBuilding:
+                signals.RunEffectBuildingPurchased(place, root, 2.5f);
+                break;
+            default:
+                signals.RunEffect(type, FXLayer.Screen, place);
+                break;
+        }
+    }
+}
