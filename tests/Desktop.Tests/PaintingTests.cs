@@ -89,7 +89,8 @@ public class PaintingTests(GraphicsThread graphics)
     {
         using var offscreen = new Offscreen();
         using var view = new StageView(offscreen.Device) { IsStill = true };
-        using var stage = new Stage(StageView.CanvasSize) { Texts = view.Texts };
+        using var stage = new Stage(StageView.CanvasSize);
+        view.Serve(stage);
         stage.Root.Children.Add(new Node("Backdrop") { SizeDelta = stage.CanvasSize, Components = { new Image { Color = Color.Hex("336699") } } });
         build(stage.Root);
         stage.Play(0.1);

@@ -40,7 +40,7 @@ internal sealed partial class Painter
     private void AddLetters(TextBlock block, Vector2 origin, in Matrix3x2 toPixels, float scale, float stroke, Color color, bool useOwnColors, Look look)
     {
         // On whole pixels when nothing is turned or in motion; otherwise wherever the matrix leads.
-        var isCrisp = IsUpright(toPixels) && toPixels.M11 > 0 && MathF.Abs((toPixels.M11 / scale) - 1) < 0.003f;
+        var isCrisp = IsUpright(toPixels) && MathF.Abs((toPixels.M11 / scale) - 1) < 0.003f && MathF.Abs((toPixels.M22 / scale) + 1) < 0.003f;
         var size = block.Style.Size * scale;
         var start = Round(Vector2.Transform(origin, toPixels));
         foreach (var placed in block.Letters)

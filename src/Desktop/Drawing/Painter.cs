@@ -45,6 +45,9 @@ internal sealed partial class Painter : IPainter, IDisposable
         set => _sharpness.Patience = value ? 0 : 10;
     }
 
+    /// <summary>Lets a texture be drawn like any picture, in place of the one shown before.</summary>
+    public Sprite Show(Texture2D texture, Vector2 size) => _pictures.Show(texture, size);
+
     /// <param name="target">Where to paint; the window when there is none.</param>
     /// <param name="screen">The part that shows the world.</param>
     /// <param name="canvasHeight">The screen's height in canvas units.</param>

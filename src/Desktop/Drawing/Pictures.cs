@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Xml;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
+using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -15,8 +16,22 @@ internal sealed class Pictures(string folder, Atlas atlas)
     private readonly Dictionary<string, SKSvg?> _drawings = [];
     private readonly Dictionary<Sprite, List<Region>> _regions = new(ReferenceEqualityComparer.Instance);
 
+    private Sprite? _shownSprite;
+    private Region _shown;
+
+    public Sprite Show(Texture2D texture, Vector2 size)
+    {
+        _shown = new Region(texture, texture.Width, texture.Height, Vector2.Zero, Vector2.One);
+        return _shownSprite = new Sprite("snapshot", size);
+    }
+
     public Region? Find(Sprite sprite, Vector2 pixels)
     {
+        if (ReferenceEquals(sprite, _shownSprite))
+        {
+            return _shown;
+        }
+
         var width = Math.Clamp((int)MathF.Round(pixels.X), 1, Largest);
         var height = Math.Clamp((int)MathF.Round(pixels.Y), 1, Largest);
         if (!_regions.TryGetValue(sprite, out var sizes))

@@ -48,7 +48,8 @@ internal static class GalleryCommand
     {
         using var offscreen = new Offscreen();
         using var view = new StageView(offscreen.Device) { IsStill = true };
-        using var stage = new Stage(StageView.CanvasSize) { Texts = view.Texts };
+        using var stage = new Stage(StageView.CanvasSize);
+        view.Serve(stage);
         page.Build(stage);
         foreach (var click in request.Clicks)
         {

@@ -82,7 +82,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _view = new StageView(GraphicsDevice);
         _watch = new WindowWatch();
         Sdl.SetMinimumSize(Window.Handle, SmallestHeight / 2, SmallestHeight);
-        Stage = new Stage(StageView.CanvasSize, problem => PlatformLog.Error(problem.ToString()), TimeProvider.System) { Texts = _view.Texts };
+        Stage = new Stage(StageView.CanvasSize, problem => PlatformLog.Error(problem.ToString()), TimeProvider.System);
+        _view.Serve(Stage);
         Listen();
         Started?.Invoke(Stage);
     }

@@ -20,16 +20,17 @@ public sealed class StageView : IDisposable
     private readonly GraphicsDevice _device;
     private readonly Fonts _fonts;
     private readonly Painter _painter;
+    private readonly TextSetter _texts;
+    private Rectangle _screen = new(0, 0, (int)CanvasSize.X / 2, (int)CanvasSize.Y / 2);
+    private RenderTarget2D? _snapshot;
 
     public StageView(GraphicsDevice device)
     {
         _device = device;
         _fonts = new Fonts(Path.Combine(AppContext.BaseDirectory, "fonts"));
         _painter = new Painter(device, SvgSprites.Shipped.Root, _fonts);
-        Texts = new TextSetter(_fonts, InlinePicture);
+        _texts = new TextSetter(_fonts, InlinePicture);
     }
-
-    public ITextSetter Texts { get; }
 
     /// <summary>How many calls to the graphics device the last picture took.</summary>
     public int DrawCalls => _painter.DrawCalls;
@@ -56,19 +57,41 @@ public sealed class StageView : IDisposable
         return new Vector2((pixel.X - screen.X) / screen.Width, 1 - ((pixel.Y - screen.Y) / screen.Height)) * CanvasSize;
     }
 
+    /// <summary>Sets the stage's texts and takes its snapshots.</summary>
+    public void Serve(Stage stage)
+    {
+        stage.Texts = _texts;
+        stage.Screen.Camera = () => TakeSnapshot(stage);
+    }
+
     public void Draw(Stage stage, RenderTarget2D? target = null)
     {
         _device.SetRenderTarget(target);
         _device.Clear(Surroundings);
-        _painter.Begin(target, Fit(_device.Viewport.Width, _device.Viewport.Height), stage.CanvasSize.Y);
+        _screen = Fit(_device.Viewport.Width, _device.Viewport.Height);
+        _painter.Begin(target, _screen, stage.CanvasSize.Y);
         stage.Paint(_painter);
         _painter.End();
     }
 
     public void Dispose()
     {
+        _snapshot?.Dispose();
         _painter.Dispose();
         _fonts.Dispose();
+    }
+
+    private Sprite TakeSnapshot(Stage stage)
+    {
+        if (_snapshot?.Width != _screen.Width || _snapshot.Height != _screen.Height)
+        {
+            _snapshot?.Dispose();
+            _snapshot = new RenderTarget2D(_device, _screen.Width, _screen.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+        }
+
+        Draw(stage, _snapshot);
+        _device.SetRenderTarget(null);
+        return _painter.Show(_snapshot, stage.CanvasSize);
     }
 
     // No hairline of surroundings beside a window that has the screen's shape but for rounding.

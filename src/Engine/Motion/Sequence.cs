@@ -9,6 +9,9 @@ public sealed class Sequence : Tween
     private float _time;
     private int _run;
 
+    /// <summary>From its start to the end of what was added so far.</summary>
+    public float Duration => _length;
+
     internal override float Length => _length;
 
     public Sequence Append(Tween tween) => Insert(_length, tween);

@@ -25,11 +25,17 @@ public sealed class Screen(Stage stage)
         set => _safeArea = value;
     }
 
+    /// <summary>Draws the screen as it stands; set by whoever draws.</summary>
+    public Func<Sprite>? Camera { get; set; }
+
     private float PixelsPerUnit => stage.CanvasSize.Y / Stage.WorldHeight;
 
     public Vector3 ToWorld(Vector2 pixels) => new((pixels - (stage.CanvasSize / 2)) / PixelsPerUnit, 0);
 
     public Vector2 ToScreen(Vector3 world) => (new Vector2(world.X, world.Y) * PixelsPerUnit) + (stage.CanvasSize / 2);
+
+    /// <summary>The screen as it stands, until the next snapshot is taken; none when nobody draws.</summary>
+    public Sprite? TakeSnapshot() => Camera?.Invoke();
 
     /// <summary>Where on a node's plane a pixel falls.</summary>
     public Vector2 ToLocal(Node node, Vector2 pixels)

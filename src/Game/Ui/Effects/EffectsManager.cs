@@ -26,6 +26,8 @@ public sealed class EffectsManager
         signalBus.Subscribe<FXSignals.IconCurrencyMove>(request => Run<FXCurrencyPopup>(
             request, effect => effect.Initialize(request.StartPosition, request.Duration)));
         signalBus.Subscribe<FXSignals.Message>(request => Run<FXMessageView>(request, effect => Write(effect, request)));
+        signalBus.Subscribe<FXSignals.StudioPurchased>(request => Run<FXIsNewStudioView>(
+            request, effect => effect.Initialize(request.StudioId, request.IsFullVersion)));
         signalBus.Subscribe<FXSignals.BuildingPurchased>(request => Run<FXFlyingBuildingView>(
             request, effect => effect.Initialize(request.StartPosition, request.TargetHolder, request.Duration)));
     }

@@ -48,6 +48,19 @@ public static class ParticleLooks
         Sway = 40,
     };
 
+    /// <summary>A whole screen of paper that falls with its node.</summary>
+    public static ParticleLook ConfettiSheet { get; } = Confetti with
+    {
+        Burst = 260,
+        Life = (4, 4),
+        Area = new Vector2(1200, 2000),
+        Speed = (0, 120),
+        Pull = Vector2.Zero,
+        Drag = 0,
+        Sway = 50,
+        SwellIn = 0.05f,
+    };
+
     public static ParticleLook Glow { get; } = new()
     {
         Pictures = [Art.Find("ui/glow")],
@@ -56,6 +69,19 @@ public static class ParticleLooks
         Size = (420, 420),
         SwellIn = 0.3f,
         FadeOut = 0.7f,
+    };
+
+    /// <summary>Beams that turn slowly behind a triumph.</summary>
+    public static ParticleLook Rays { get; } = new()
+    {
+        Pictures = [Art.Find("ui/rays")],
+        Burst = 1,
+        Life = (4.5f, 4.5f),
+        Size = (1500, 1500),
+        Spin = (14, 14),
+        SwellIn = 0.12f,
+        FadeIn = 0.05f,
+        FadeOut = 0.08f,
     };
 
     /// <summary>A ring that opens around a touch.</summary>

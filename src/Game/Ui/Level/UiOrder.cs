@@ -12,6 +12,7 @@ internal static class UiOrder
     public const int WindowEffects = 35;
     public const int PopUp = 40;
     public const int PopUpEffects = 45;
+    public const int Transition = 48;
     public const int Hint = 50;
     public const int Blocker = 55;
     public const int Tutorial = 60;

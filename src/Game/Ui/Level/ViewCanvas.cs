@@ -25,6 +25,7 @@ public static class ViewCanvas
             Effects(FXLayer.Window, UiOrder.WindowEffects),
             Views(ViewLayer.PopUp, UiOrder.PopUp),
             Effects(FXLayer.PopUp, UiOrder.PopUpEffects),
+            Sheet("Transition", UiOrder.Transition).With(new TransitionFX()),
             Views(ViewLayer.Hint, UiOrder.Hint),
             Sheet("Blocker", UiOrder.Blocker).With(new TouchArea(), new BlockRaycastView()),
             Views(ViewLayer.Tutorial, UiOrder.Tutorial),

@@ -1,0 +1,67 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Effects;
+using Korvalith.Game.Ui.Level;
+
+namespace Korvalith.Desktop.Gallery;
+
+/// <summary>One of the large effects, over the screen on which players meet it.</summary>
+internal abstract class OverlayPage(string name, string background) : IGalleryPage
+{
+    public string Name => name;
+
+    public void Build(Stage stage)
+    {
+        var game = KitStage.ShowLevel(stage);
+        stage.Root.Find("Screens")!.Children.Add(Kit.Picture(background).Center());
+        stage.Play(0.1);
+        Run(game, stage);
+    }
+
+    protected abstract void Run(IContainer game, Stage stage);
+}
+
+internal sealed class NewStudioPage() : OverlayPage("new-studio", "backgrounds/loft")
+{
+    protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffectStudioPurchased("st2", isFullVersion: true);
+}
+
+internal sealed class NewStudioShortPage() : OverlayPage("new-studio-short", "backgrounds/pro_studio")
+{
+    protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffectStudioPurchased("st3", isFullVersion: false);
+}
+
+internal sealed class ConcertWonPage() : OverlayPage("concert-won", "backgrounds/club_back")
+{
+    protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffect(FXType.FXConcertSuccess, FXLayer.PopUp);
+}
+
+internal sealed class ConcertLostPage() : OverlayPage("concert-lost", "backgrounds/club_back")
+{
+    protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffect(FXType.FXConcertEnded, FXLayer.PopUp);
+}
+
+internal sealed class CashRainPage() : OverlayPage("cash-rain", "backgrounds/garage")
+{
+    protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffectCashRain();
+}
+
+internal sealed class WheelExpiredPage() : OverlayPage("wheel-expired", "backgrounds/garage")
+{
+    protected override void Run(IContainer game, Stage stage)
+    {
+        var icon = Kit.RoundButton(ButtonLook.Gold, "ui/star_full", 130).TopRight(20, GameLevel.TopPanelHeight + 40);
+        stage.Root.Find("Panels")!.Children.Add(icon.With(new WheelButtonEffectController(icon)));
+        game.Resolve<SignalBus>().RunEffect(FXType.FXWheelExpired, FXLayer.Screen);
+    }
+}
+
+internal sealed class ConcertTransitionPage() : OverlayPage("concert-transition", "backgrounds/garage")
+{
+    protected override void Run(IContainer game, Stage stage)
+    {
+        game.Resolve<SignalBus>().Fire(new FXSignals.ConcertTransition(1));
+        stage.Root.Find("Screens")!.Children.Add(Kit.Picture("backgrounds/arena_back").Center());
+    }
+}

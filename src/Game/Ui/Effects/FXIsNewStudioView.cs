@@ -1,0 +1,175 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
+using Korvalith.Engine.Motion;
+using Korvalith.Engine.Puppets;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Studios;
+
+namespace Korvalith.Game.Ui.Effects;
+
+/// <summary>
+/// Lights, confetti and cheers for a new studio; the full version also brings its managers on. Game time stands still meanwhile.
+/// </summary>
+public sealed partial class FXIsNewStudioView : BaseEffect
+{
+    private const string FadeInAnimation = "Start_lightMusic";
+    private const string MainAnimation = "lightMusic";
+    private const string FadeOutAnimation = "Finish_lightMusic";
+    private const float FadeInAnimationTime = 1;
+    private const float DurationUp = 1;
+    private const float DurationScale = 0.2f;
+    private const float DurationSides = 0.4f;
+    private const float TextDuration = 0.8f;
+    private const float TextOvershoot = 3;
+    private const float FadeDuration = 1;
+    private const float ConfettiDuration = 3.3f;
+    private const float ConfettiFade = 0.3f;
+    private const float ConfettiTop = 1239;
+    private const float ConfettiBottom = -1754;
+    private const float SidesWidth = 1000;
+    private const float HolderScale = 0.7f;
+    private const float SmallestScale = 0.0001f;
+    private const int Spins = 2;
+    private const int Flashes = 4;
+    private const float FlashTime = 0.25f;
+    private const float LeaveTime = 0.3f;
+
+    private static readonly Vector2 ManagersStart = new(0, -1600);
+    private static readonly Vector2 ManagersHolderEnd = new(0, 140);
+    private static readonly Vector2 ManagersHolderEnd2 = new(0, 40);
+    private static readonly Color FlashColor = Palette.Gold;
+
+    private readonly List<Node> _managers = [];
+    private SignalBus _signalBus = null!;
+    private StudioService _studioService = null!;
+    private Sequence? _finishSequence;
+    private bool _fullVersion;
+
+    public override FXType Type => FXType.FXIsNewStudio;
+
+    [Inject]
+    public void Construct(StudioService studioService, SignalBus signalBus)
+    {
+        (_studioService, _signalBus) = (studioService, signalBus);
+        Node.Need<Button>().Click.Add(ProcessTap);
+    }
+
+    public void Initialize(string studioId, bool fullVersion)
+    {
+        _fullVersion = fullVersion;
+        _signalBus.Fire<TimeSignals.PauseTimeRequest>();
+        ResetValues();
+        _textNewManagers.SetActive(fullVersion);
+        if (fullVersion)
+        {
+            SpawnManagerViews(studioId);
+        }
+
+        var show = Animate().Append(MainLine()).Insert(0, FallOfConfetti());
+        show.Insert(show.Duration - LeaveTime, _overlay.FadeTo(0, LeaveTime)).Call(OnFinish);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        ResetValues();
+    }
+
+    private void ProcessTap()
+    {
+        if (!_fullVersion)
+        {
+            _finishSequence?.Kill();
+            _finishSequence = Tweens.Sequence().Append(_overlay.FadeTo(0, FadeDuration)).Call(OnFinish);
+        }
+    }
+
+    private void OnFinish() => _signalBus.Fire<TimeSignals.UnpauseTimeRequest>();
+
+    private void ResetValues()
+    {
+        _finishSequence?.Kill();
+        _managersHolder.AnchoredPosition = ManagersStart;
+        _managersHolder.LocalEuler = Vector3.Zero;
+        _managersHolder.LocalScale = Vector3.One;
+        _confettiHolder.AnchoredPosition = new Vector2(0, ConfettiTop);
+        _textHolder.Node.LocalScale = new Vector3(SmallestScale);
+        _textGreat.Color = Color.White;
+        _overlay.Alpha = _confetti.Alpha = 1;
+        _textHolder.Alpha = _backFadeText.Alpha = _managersGroup.Alpha = _textTapToContinue.Alpha = 0;
+    }
+
+    private void SpawnManagerViews(string studioId)
+    {
+        _managers.ForEach(manager => manager.Destroy());
+        _managers.Clear();
+        foreach (var managerId in _studioService.GetManagerIdsForStudio(studioId))
+        {
+            _managers.Add(Card(managerId));
+            _managersHolder.Children.Add(_managers[^1]);
+        }
+    }
+
+    private Sequence MainLine()
+    {
+        var line = Tweens.Sequence().Call(() => SetAnimation(FadeInAnimation)).Wait(FadeInAnimationTime).Call(() => SetAnimation(MainAnimation));
+        if (_fullVersion)
+        {
+            line.Call(() => _managersGroup.Alpha = 1).Append(EntryOfManagers());
+        }
+
+        line.Append(Cheers()).Call(() => SetAnimation(FadeOutAnimation));
+        return (_fullVersion ? line.Wait(1) : line).Append(_textTapToContinue.FadeTo(1, TextDuration));
+    }
+
+    private Sequence FallOfConfetti()
+    {
+        var fade = ConfettiDuration * ConfettiFade;
+        return Tweens.Sequence()
+            .Append(_confettiHolder.MoveAnchoredTo(new Vector2(0, ConfettiBottom), ConfettiDuration).SetEase(Ease.Linear))
+            .Insert(ConfettiDuration - fade, _confetti.FadeTo(0, fade));
+    }
+
+    private Sequence EntryOfManagers()
+    {
+        var entry = Tweens.Sequence()
+            .Append(_managersHolder.MoveAnchoredTo(ManagersHolderEnd, DurationUp).SetEase(Ease.OutSine))
+            .Join(_managersHolder.TurnTo(new Vector3(0, 360, 0), DurationUp / Spins).SetEase(Ease.Linear).SetLoops(Spins, LoopKind.Incremental))
+            .Append(_managersHolder.ScaleTo(HolderScale, DurationScale).SetEase(Ease.InSine))
+            .Join(_managersHolder.MoveAnchoredTo(ManagersHolderEnd2, DurationScale).SetEase(Ease.OutSine));
+        if (_managers.Count > 1)
+        {
+            entry.Append(SpreadOfManagers());
+        }
+
+        return entry;
+    }
+
+    private Sequence SpreadOfManagers()
+    {
+        var spread = Tweens.Sequence();
+        for (var i = 0; i < _managers.Count; i++)
+        {
+            var place = new Vector2((i * SidesWidth / (_managers.Count - 1)) - (SidesWidth / 2), 0);
+            spread.Insert(0, _managers[i].MoveAnchoredTo(place, DurationSides).SetEase(Ease.OutBack));
+        }
+
+        return spread;
+    }
+
+    private Sequence Cheers() => Tweens.Sequence()
+        .Call(() => _textHolder.Alpha = 1)
+        .Append(_textHolder.Node.ScaleTo(1, TextDuration).SetEase(Ease.OutBack, TextOvershoot))
+        .Join(_backFadeText.FadeTo(1, TextDuration / 3))
+        .Join(_textGreat.ColorTo(FlashColor, FlashTime).SetLoops(Flashes, LoopKind.Yoyo));
+
+    private void SetAnimation(string animation)
+    {
+        _lights.MixTime = animation == FadeInAnimation ? 0 : 0.1f;
+        _lights.Play(animation, loops: animation == MainAnimation);
+    }
+}

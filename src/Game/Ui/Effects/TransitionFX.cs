@@ -1,0 +1,86 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
+using Korvalith.Engine.Motion;
+using R3;
+
+namespace Korvalith.Game.Ui.Effects;
+
+/// <summary>Leads into and out of a concert: rings grow over a picture of the screen that is left, and the next one opens up inside them.</summary>
+public sealed class TransitionFX : Graphic
+{
+    private const float Delay = 0.075f;
+    private const float Duration = 2;
+    private const float Size = 2500;
+    private const float FarAway = 5000;
+    private const float Height = 0.25f;
+    private const int Corners = 96;
+
+    private static readonly Color[] Rings =
+        [Palette.Ink, Palette.Coral, Palette.Gold, Palette.Ink, Palette.Teal, Palette.Sky, Palette.Ink, Palette.Violet, Palette.Plum];
+
+    private static readonly ushort[] Strip = [.. Enumerable.Range(0, Corners).SelectMany(i => new[] { 0, 1, 2, 1, 3, 2 }.Select(corner => (ushort)((i * 2) + corner)))];
+
+    private readonly Vertex[] _vertices = new Vertex[(Corners + 1) * 2];
+    private Sprite? _snapshot;
+    private Tween? _sequence;
+    private float _time;
+
+    public TransitionFX() => Raycast = false;
+
+    /// <summary>Until the last ring has grown.</summary>
+    public bool IsShown => _snapshot is not null;
+
+    private static float Whole => Duration + (Rings.Length * Delay);
+
+    [Inject]
+    public void Construct(SignalBus signalBus) => Life.Add(signalBus.GetStream<FXSignals.ConcertTransition>().Subscribe(_ => Show()));
+
+    public override void Paint(IPainter painter, float opacity)
+    {
+        if (_snapshot is null)
+        {
+            return;
+        }
+
+        Ring(painter, _snapshot, Radius(0), FarAway, Color.White);
+        for (var i = 0; i < Rings.Length; i++)
+        {
+            Ring(painter, null, Radius(i + 1), Radius(i), Rings[i]);
+        }
+    }
+
+    private void Show()
+    {
+        _sequence?.Kill();
+        _snapshot = null;
+        _snapshot = Stage.Screen.TakeSnapshot();
+        _time = 0;
+        _sequence = Tweens.Float(this, () => _time, time => _time = time, Whole, Whole).SetEase(Ease.Linear).OnComplete(() => _snapshot = null);
+    }
+
+    private float Radius(int ring) => Math.Clamp((_time - (ring * Delay)) / Duration, 0, 1) * Size;
+
+    private void Ring(IPainter painter, Sprite? picture, float inner, float outer, Color color)
+    {
+        if (outer <= inner)
+        {
+            return;
+        }
+
+        var screen = Node.Size;
+        var middle = new Vector2(0, screen.Y * Height);
+        for (var i = 0; i <= Corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
+            _vertices[i * 2] = Corner(middle + (new Vector2(cos, sin) * inner), screen, color);
+            _vertices[(i * 2) + 1] = Corner(middle + (new Vector2(cos, sin) * outer), screen, color);
+        }
+
+        painter.Mesh(picture, _vertices, Strip, Node.ToWorldMatrix, Look);
+    }
+
+    private static Vertex Corner(Vector2 place, Vector2 screen, Color color) =>
+        new(place, new Vector2(0.5f + (place.X / screen.X), 0.5f - (place.Y / screen.Y)), color);
+}
