@@ -64,6 +64,24 @@ public class PaintingTests(GraphicsThread graphics)
     });
 
     [Fact]
+    public Task A_snapshot_keeps_the_screen_as_it_was() => Draw(1125, 2436, root =>
+    {
+        var lamp = new Node("Lamp") { AnchoredPosition = new Vector2(0, 500), SizeDelta = new Vector2(200), Components = { new Image { Color = Color.Hex("FF0000") } } };
+        root.Children.Add(lamp);
+        var snapshot = root.Stage!.Screen.TakeSnapshot(lamp);
+        lamp.Get<Image>()!.Color = Color.Hex("00FF00");
+        root.Children.Add(new Node("Photo") { AnchoredPosition = new Vector2(0, -500), SizeDelta = new Vector2(200), Components = { new Image { Sprite = snapshot } } });
+        using var file = SKBitmap.Decode(root.Stage.Screen.Camera!.Encode());
+        Assert.True(file.GetPixel(5, 5).Red > 240 && file.Width < 200, $"{file.Width} {file.GetPixel(5, 5)}");
+    }, picture =>
+    {
+        Assert.Equal(new SKColor(0, 255, 0), picture.GetPixel(562, 718));
+        Assert.Equal(SKColors.Red, picture.GetPixel(470, 1718 - 90));
+        Assert.Equal(SKColors.Red, picture.GetPixel(655, 1718 + 90));
+        Assert.Equal(Backdrop, picture.GetPixel(562, 1718 + 110));
+    });
+
+    [Fact]
     public async Task A_missing_picture_is_told_once_and_leaves_nothing()
     {
         var log = new StringWriter();

@@ -45,8 +45,8 @@ internal sealed partial class Painter : IPainter, IDisposable
         set => _sharpness.Patience = value ? 0 : 10;
     }
 
-    /// <summary>Lets a texture be drawn like any picture, in place of the one shown before.</summary>
-    public Sprite Show(Texture2D texture, Vector2 size) => _pictures.Show(texture, size);
+    /// <inheritdoc cref="Pictures.Show"/>
+    public Sprite Show(Texture2D texture, Rect part, Vector2 size) => _pictures.Show(texture, part, size);
 
     /// <param name="target">Where to paint; the window when there is none.</param>
     /// <param name="screen">The part that shows the world.</param>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Xml;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Platform;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -19,9 +20,10 @@ internal sealed class Pictures(string folder, Atlas atlas)
     private Sprite? _shownSprite;
     private Region _shown;
 
-    public Sprite Show(Texture2D texture, Vector2 size)
+    /// <summary>Lets a part of a texture be drawn like any picture, in place of the one shown before.</summary>
+    public Sprite Show(Texture2D texture, Rect part, Vector2 size)
     {
-        _shown = new Region(texture, texture.Width, texture.Height, Vector2.Zero, Vector2.One);
+        _shown = new Region(texture, texture.Width, texture.Height, Vector2.Zero, Vector2.One).Part(part);
         return _shownSprite = new Sprite("snapshot", size);
     }
 

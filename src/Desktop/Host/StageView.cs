@@ -1,7 +1,9 @@
 using Korvalith.Desktop.Drawing;
 using Korvalith.Desktop.Text;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
@@ -22,7 +24,7 @@ public sealed class StageView : IDisposable
     private readonly Painter _painter;
     private readonly TextSetter _texts;
     private Rectangle _screen = new(0, 0, (int)CanvasSize.X / 2, (int)CanvasSize.Y / 2);
-    private RenderTarget2D? _snapshot;
+    private Camera? _camera;
 
     public StageView(GraphicsDevice device)
     {
@@ -34,6 +36,9 @@ public sealed class StageView : IDisposable
 
     /// <summary>How many calls to the graphics device the last picture took.</summary>
     public int DrawCalls => _painter.DrawCalls;
+
+    /// <summary>The pixels that the stage covered when it was drawn last.</summary>
+    internal Point ScreenSize => _screen.Size;
 
     /// <summary>Spares nothing for sharpness, as a picture that is drawn only once wants it.</summary>
     public bool IsStill
@@ -61,8 +66,11 @@ public sealed class StageView : IDisposable
     public void Serve(Stage stage)
     {
         stage.Texts = _texts;
-        stage.Screen.Camera = () => TakeSnapshot(stage);
+        stage.Screen.Camera = _camera = new Camera(_device, this, stage);
     }
+
+    /// <summary>Lets a part of a texture be drawn like any picture, in place of the one shown before.</summary>
+    internal Sprite Show(Texture2D texture, Rect part, Vector2 size) => _painter.Show(texture, part, size);
 
     public void Draw(Stage stage, RenderTarget2D? target = null)
     {
@@ -76,22 +84,9 @@ public sealed class StageView : IDisposable
 
     public void Dispose()
     {
-        _snapshot?.Dispose();
+        _camera?.Dispose();
         _painter.Dispose();
         _fonts.Dispose();
-    }
-
-    private Sprite TakeSnapshot(Stage stage)
-    {
-        if (_snapshot?.Width != _screen.Width || _snapshot.Height != _screen.Height)
-        {
-            _snapshot?.Dispose();
-            _snapshot = new RenderTarget2D(_device, _screen.Width, _screen.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
-        }
-
-        Draw(stage, _snapshot);
-        _device.SetRenderTarget(null);
-        return _painter.Show(_snapshot, stage.CanvasSize);
     }
 
     // No hairline of surroundings beside a window that has the screen's shape but for rounding.

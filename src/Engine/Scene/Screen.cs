@@ -25,8 +25,8 @@ public sealed class Screen(Stage stage)
         set => _safeArea = value;
     }
 
-    /// <summary>Draws the screen as it stands; set by whoever draws.</summary>
-    public Func<Sprite>? Camera { get; set; }
+    /// <summary>Takes pictures of the screen; none when nobody draws it.</summary>
+    public ICamera? Camera { get; set; }
 
     private float PixelsPerUnit => stage.CanvasSize.Y / Stage.WorldHeight;
 
@@ -34,8 +34,8 @@ public sealed class Screen(Stage stage)
 
     public Vector2 ToScreen(Vector3 world) => (new Vector2(world.X, world.Y) * PixelsPerUnit) + (stage.CanvasSize / 2);
 
-    /// <summary>The screen as it stands, until the next snapshot is taken; none when nobody draws.</summary>
-    public Sprite? TakeSnapshot() => Camera?.Invoke();
+    /// <summary>The screen as it stands, or a node's part of it, until the next snapshot is taken.</summary>
+    public Sprite? TakeSnapshot(Node? region = null) => Camera?.Take(GetScreenRect(region ?? stage.Root));
 
     /// <summary>Where on a node's plane a pixel falls.</summary>
     public Vector2 ToLocal(Node node, Vector2 pixels)

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Effects;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Animations;
-using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Tests.Ui;
 
@@ -20,16 +20,19 @@ public sealed class ViewAnimationTests : IDisposable
     [Fact]
     public void APanelWhirlsInUprightAndDropsOut()
     {
-        var animation = new ParticleViewAnimation(_panel, new Trail(_heard));
+        var trail = new Particles(new ParticleLook { Pictures = [null], Rate = 10 }) { PlaysOnAwake = false };
+        _panel.Components.Add(trail);
+        var animation = new ParticleViewAnimation(_panel, trail);
         animation.AnimateShow(() => _heard.Add("there"));
         Assert.Equal(-2500, _panel.AnchoredPosition.Y);
         _world.Stage.Play(1.05);
-        Assert.Equal((Vector3.Zero, 0f), (_panel.LocalPosition, _panel.LocalEuler.Y));
+        Assert.Equal((Vector3.Zero, 0f, true), (_panel.LocalPosition, _panel.LocalEuler.Y, trail.IsPlaying));
 
         animation.AnimateHide(() => _heard.Add("gone"));
-        _world.Stage.Play(0.55);
+        _world.Stage.Play(1);
+        Assert.False(trail.IsPlaying);
         Assert.Equal(-2500, _panel.LocalPosition.Y);
-        Assert.Equal(["trail", "there", "no trail", "gone"], _heard);
+        Assert.Equal(["there", "gone"], _heard);
     }
 
     [Fact]
@@ -52,12 +55,5 @@ public sealed class ViewAnimationTests : IDisposable
         Assert.Empty(_heard);
         _world.Stage.Play(0.1);
         Assert.Equal(["there"], _heard);
-    }
-
-    private sealed class Trail(List<string> heard) : IParticles
-    {
-        public void Play() => heard.Add("trail");
-
-        public void Stop() => heard.Add("no trail");
     }
 }

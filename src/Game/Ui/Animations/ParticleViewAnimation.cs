@@ -1,12 +1,12 @@
 using System.Numerics;
+using Korvalith.Engine.Effects;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Ui.Animations;
 
 /// <summary>The panel whirls up from below the screen with a trail of particles, and drops out again.</summary>
-public sealed class ParticleViewAnimation(Node panel, IParticles particles) : TweenViewAnimation
+public sealed class ParticleViewAnimation(Node panel, Particles particles) : TweenViewAnimation
 {
     private const int Turns = 4;
     private const float ShowDuration = 1;

@@ -21,6 +21,8 @@ public sealed class EffectsManager
         signalBus.Subscribe<FXSignals.RunEffectRequest>(request => Run<BaseEffect>(request, effect => effect.Initialize(request.StartPosition)));
         signalBus.Subscribe<FXSignals.IconCurrency>(SpawnCurrencyIconEffect);
         signalBus.Subscribe<FXSignals.IconRewardMove>(SpawnRewardIconMoveEffect);
+        signalBus.Subscribe<FXSignals.RollingDisk>(request => Run<FXRollingDiskView>(
+            request, effect => effect.Initialize(request.StartPosition ?? Vector3.Zero, request.EndRollPosition, request.EndPosition)));
         signalBus.Subscribe<FXSignals.IconRewardAppear>(request => Run<FXAppearIconView>(
             request, effect => effect.Initialize(request.StartPosition, request.IconSprite, request.IconSize, request.Duration)));
         signalBus.Subscribe<FXSignals.IconCurrencyMove>(request => Run<FXCurrencyPopup>(

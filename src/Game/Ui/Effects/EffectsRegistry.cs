@@ -20,12 +20,13 @@ public sealed class EffectsRegistry() : RegistryListBase<FXSettings>(
     new(FXType.FXAbilitiBlueStar, typeof(FXAbilitiBlueStarView), 3),
     new(FXType.FXAbilitiSomeMoney, typeof(FXAbilitiSomeMoneyView), 3),
     new(FXType.FXAbilitiCircle, typeof(FXAbilitiCircleView), 3),
-    new(FXType.FXIsNewStudio, typeof(FXIsNewStudioView), 1),
+    new(FXType.FXIsNewStudio, typeof(FXIsNewStudioView), 0),
     new(FXType.FXWheelExpired, typeof(FXWheelExpiredView), 1),
     new(FXType.FXCollectRewardMove, typeof(FXCollectRewardView), 20),
     new(FXType.FXCollectRewardAppear, typeof(FXAppearIconView), 3),
     new(FXType.FXCashRain, typeof(FXCashRainView), 1),
-    new(FXType.FXPrestigeIcon, typeof(FXPrestigeIconView), 3))
+    new(FXType.FXPrestigeIcon, typeof(FXPrestigeIconView), 3),
+    new(FXType.FXRollingDisk, typeof(FXRollingDiskView), 0))
 {
     public FXSettings? GetByType(FXType fxType) => Array.Find(RegistryItems, row => row.FXType == fxType);
 }

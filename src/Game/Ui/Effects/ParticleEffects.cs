@@ -89,7 +89,7 @@ public sealed class FXCashRainView : BaseParticleEffect
 
     [Template(EffectsPool.Folder)]
     private static Node Template() => new Node("Rain").Fill()
-        .Holding(new Node("Sky").Sized(0, 0).Top(-300).With(new Particles(ParticleLooks.CashRain)))
+        .Holding(new Node("Sky").Sized(0, 0).Top(-160).With(new Particles(ParticleLooks.CashRain)))
         .With(new FXCashRainView { Duration = 3.8f });
 }
 

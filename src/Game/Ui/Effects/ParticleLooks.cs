@@ -222,7 +222,7 @@ public static class ParticleLooks
         Life = (2.2f, 2.2f),
         Size = (64, 120),
         Area = new Vector2(1050, 260),
-        Speed = (300, 800),
+        Speed = (600, 1100),
         Direction = (265, 275),
         Pull = Gravity * 0.8f,
         Drag = 0.6f,

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Effects;
+using Korvalith.Engine.Motion;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Ui.Screens;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Ui.Effects;
+
+/// <summary>The record that rolls along the song's progress and jumps into the album when the song is done.</summary>
+public sealed class FXRollingDiskView(Node diskImage, Node sparks) : BaseEffect
+{
+    private const double MinSongDuration = 0.5;
+    private const float JumpHeight = 0.6f;
+    private const float LongestJump = 1;
+    private const float Turn = -720 * MathF.PI;
+
+    private readonly SerialDisposable _following = new();
+    private GameScreenManager _screenManager = null!;
+    private SongService _songService = null!;
+    private Vector3 _rollingStart;
+    private Vector3 _rollingEnd;
+    private Vector3 _end;
+    private float _diskSpeed;
+
+    public override FXType Type => FXType.FXRollingDisk;
+
+    [Inject]
+    public void Construct(GameScreenManager screenManager, SongService songService)
+    {
+        (_screenManager, _songService) = (screenManager, songService);
+        Life.Add(_following);
+    }
+
+    public void Initialize(Vector3 startPosition, Vector3 endRollPosition, Vector3 endPosition)
+    {
+        base.Initialize(startPosition);
+        (_rollingStart, _rollingEnd, _end) = (startPosition, endRollPosition, endPosition);
+        var following = new CompositeDisposable();
+        _following.Disposable = following;
+        following.Add(Stage.On(FramePhase.FixedStep, RotateDisk));
+        following.Add(_songService.RemainSecondsToEndSong.Subscribe(remaining => UpdateDiskView(remaining, _songService.SongDuration)));
+    }
+
+    public override void Clear()
+    {
+        _following.Disposable = null;
+        base.Clear();
+    }
+
+    private void UpdateDiskView(double secondsRemainsToEnd, double songDuration)
+    {
+        if (AnimationSequence is not null)
+        {
+            return;
+        }
+
+        var isVeryShort = songDuration <= MinSongDuration;
+        sparks.SetActive(isVeryShort);
+        if (isVeryShort || secondsRemainsToEnd > 0)
+        {
+            var progress = isVeryShort ? 1 : (float)((songDuration - secondsRemainsToEnd) / songDuration);
+            var place = Vector3.Lerp(_rollingStart, _rollingEnd, _songService.SongIncome.IsZero() ? 0 : Math.Clamp(progress, 0, 1));
+            _diskSpeed = isVeryShort ? 1 : Vector3.Distance(Node.WorldPosition, place) * MathF.PI;
+            Node.WorldPosition = place;
+        }
+        else
+        {
+            Node.WorldPosition = _rollingEnd;
+            JumpIntoAlbum(Math.Min((float)songDuration / 2, LongestJump));
+        }
+    }
+
+    private void JumpIntoAlbum(float seconds)
+    {
+        var end = Node.Parent!.ToLocal(_end);
+        var height = Node.Parent.ToLocal(_end + (Vector3.UnitY * JumpHeight)).Y - end.Y;
+        Animate().Append(Node.JumpTo(end, height, 1, seconds).SetEase(Ease.Linear)).Call(() => Callback?.Invoke());
+    }
+
+    private void RotateDisk(float seconds)
+    {
+        if (_screenManager.ActiveScreenType == ScreenType.Studio)
+        {
+            diskImage.LocalEuler += new Vector3(0, 0, seconds * _diskSpeed * Turn);
+        }
+    }
+
+    [Template(EffectsPool.Folder)]
+    private static Node Template() => new Node("Disk").Sized(96, 96).Holding(
+        new Node("Sparks").Sized(0, 0).Center().Out(out Node sparks).With(new Particles(ParticleLooks.Trail with { Duration = float.PositiveInfinity })),
+        Kit.Icon("icons/vinyl_black").Fill().Out(out Node disk)).With(new FXRollingDiskView(disk, sparks));
+}

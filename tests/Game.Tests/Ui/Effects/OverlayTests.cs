@@ -1,0 +1,92 @@
+using System.Numerics;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Effects;
+
+namespace Korvalith.Game.Tests.Ui.Effects;
+
+/// <summary>The effects that stop game time, in the whole game.</summary>
+public sealed class OverlayTests : IDisposable
+{
+    private readonly GameHarness _game = new();
+    private readonly List<string> _heard = [];
+    private double _time;
+
+    public OverlayTests()
+    {
+        _game.Signals.Subscribe<TimeSignals.PauseTimeRequest>(() => Hear("pause"));
+        _game.Signals.Subscribe<TimeSignals.UnpauseTimeRequest>(() => Hear("go on"));
+        _game.Signals.Subscribe<FXSignals.WheelButtonBlink>(() => Hear("blink"));
+        _game.Signals.Subscribe<FXSignals.EffectDespawned>(() => Hear("over"));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(true, "pause 0, go on 5.4, over 5.4")]
+    [InlineData(false, "pause 0, go on 3.3, over 3.3")]
+    public void ANewStudioIsCelebratedForAWhile(bool fullVersion, string expected)
+    {
+        _game.Signals.RunEffectStudioPurchased("st2", fullVersion);
+        Play(1);
+        if (fullVersion)
+        {
+            Tap();
+        }
+
+        Play(5);
+        Assert.Equal(expected, string.Join(", ", _heard));
+    }
+
+    [Fact]
+    public void ATapEndsTheShortCelebrationEarlyAndNeverALaterOne()
+    {
+        _game.Signals.RunEffectStudioPurchased("st2", isFullVersion: false);
+        Play(0.5);
+        Tap();
+        Play(2.3);
+        Tap();
+        Play(2);
+        Assert.Equal("pause 0, go on 1.5, go on 3.3, over 3.3", string.Join(", ", _heard));
+    }
+
+    [Fact]
+    public void TheManagersOfTheStudioSpreadOut()
+    {
+        _game.Signals.RunEffectStudioPurchased("st2", isFullVersion: true);
+        Play(3);
+        var cards = _game.Stage.Root.Find(nameof(FXIsNewStudioView))!.Children.Single(child => child.Name == "Managers").Children;
+        Assert.Equal([-500, -167, 167, 500], cards.Select(card => MathF.Round(card.AnchoredPosition.X)));
+    }
+
+    [Fact]
+    public void StarsLeadFromTheWheelsEndToItsButton()
+    {
+        _game.Signals.RunEffect(FXType.FXWheelExpired, FXLayer.Screen);
+        Play(8);
+        Assert.Equal("pause 0, go on 5.8, over 5.8", string.Join(", ", _heard));
+
+        _heard.Clear();
+        _time = 0;
+        var button = new Node("Wheel").Sized(100, 100).Center(400, 900);
+        _game.Stage.Persistent.Children.Add(button.With(new WheelButtonEffectController(button)));
+        _game.Signals.RunEffect(FXType.FXWheelExpired, FXLayer.Screen);
+        Play(8);
+        Assert.Equal("pause 0, blink 4.8, blink 5, blink 5.2, blink 5.4, go on 7.4, over 7.4", string.Join(", ", _heard));
+    }
+
+    private void Tap() => _game.Stage.Root.Find(nameof(FXIsNewStudioView))!.Need<Button>().Press();
+
+    private void Hear(string what) => _heard.Add(FormattableString.Invariant($"{what} {Math.Round(_time, 1)}"));
+
+    private void Play(double seconds)
+    {
+        const double Step = 0.01;
+        for (var end = _time + seconds - (Step / 2); _time < end; _time += Step)
+        {
+            _game.Stage.Play(Step, (float)Step);
+        }
+    }
+}
