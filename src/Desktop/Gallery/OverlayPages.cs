@@ -22,12 +22,12 @@ internal abstract class OverlayPage(string name, string background) : IGalleryPa
     protected abstract void Run(IContainer game, Stage stage);
 }
 
-internal sealed class NewStudioPage() : OverlayPage("new-studio", "backgrounds/loft")
+internal sealed class StudioPartyPage() : OverlayPage("studio-party", "backgrounds/loft")
 {
     protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffectStudioPurchased("st2", isFullVersion: true);
 }
 
-internal sealed class NewStudioShortPage() : OverlayPage("new-studio-short", "backgrounds/pro_studio")
+internal sealed class StudioShortPartyPage() : OverlayPage("studio-party-short", "backgrounds/pro_studio")
 {
     protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffectStudioPurchased("st3", isFullVersion: false);
 }
