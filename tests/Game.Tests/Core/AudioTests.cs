@@ -34,7 +34,7 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         var registry = new AudioSettingsRegistry(library, new AudioMixer(this, _stage.Clock, AudioChannels.Names));
         var resources = new AudioResourcesService(library);
         _audio = new AudioService(_signals, resources, registry);
-        Task.WaitAll([.. registry.GetItems().Select(row => resources.GetAudioClip(row.Path))], TestContext.Current.CancellationToken);
+        Task.WaitAll([.. registry.GetItems().Select(row => resources.PreloadAudioClipAsync(row.Path))], TestContext.Current.CancellationToken);
         _stage.Persistent.Children.Add(AudioChannels.Build());
         _stage.Persistent.SetInjector(component => (component as AudioHolder)?.Construct(_audio, registry));
     }

@@ -46,7 +46,7 @@ public sealed class LevelLoaderServiceTests : IDisposable
     {
         _loader.LoadLevel(Level("b", single));
         Assert.Equal(["started"], _heard);
-        _stage.Play(0.2);
+        _stage.Play(0.6);
         Assert.Equal(["started", "progress ended", "b completed"], _heard);
         Assert.Equal((!single, true), (_scenes.IsLoaded("a"), _scenes.IsLoaded("b")));
     }
@@ -55,7 +55,7 @@ public sealed class LevelLoaderServiceTests : IDisposable
     public void AnOpenSceneIsNotLoadedAgain()
     {
         _loader.LoadLevel(Level("a", single: true));
-        _stage.Play(0.2);
+        _stage.Play(0.6);
         Assert.Empty(_heard);
     }
 
@@ -64,7 +64,7 @@ public sealed class LevelLoaderServiceTests : IDisposable
     {
         _loader.LoadLevel(Level("b", single: false));
         _loader.LoadLevel(Level("b", single: true));
-        _stage.Play(0.2);
+        _stage.Play(0.6);
         Assert.Equal(["started", "started", "progress ended", "b completed"], _heard);
     }
 
@@ -75,7 +75,7 @@ public sealed class LevelLoaderServiceTests : IDisposable
     {
         using var log = new RecordedLog();
         _loader.LoadLevel(Level(scene, single: false));
-        _stage.Play(0.2);
+        _stage.Play(0.6);
         Assert.Equal(["started", "failed"], _heard);
         Assert.StartsWith("error ", Assert.Single(log.Lines));
     }
@@ -84,12 +84,12 @@ public sealed class LevelLoaderServiceTests : IDisposable
     public void ALevelThatSharesNothingIsLeftBeforeTheNextOpens()
     {
         _loader.LoadLevel(Level("b", single: false));
-        _stage.Play(0.2);
+        _stage.Play(0.6);
         _heard.Clear();
         _loader.LoadLevel(Level("a", single: true));
-        _stage.Play(0.25);
+        _stage.Play(0.65);
         Assert.Equal(["started"], _heard);
-        _stage.Play(0.2);
+        _stage.Play(0.6);
         Assert.Equal(["started", "progress ended"], _heard);
         Assert.Equal((true, false), (_scenes.IsLoaded("a"), _scenes.IsLoaded("b")));
     }

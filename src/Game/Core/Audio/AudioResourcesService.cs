@@ -7,25 +7,29 @@ namespace Korvalith.Game.Core.Audio;
 /// <summary>Fetches sounds in the background and keeps them.</summary>
 public sealed class AudioResourcesService(ClipLibrary library)
 {
+    private readonly Dictionary<string, Task<Clip?>> _preloaded = [];
     private readonly Dictionary<string, Task<Clip?>> _audiosCacheByPath = [];
 
-    /// <summary>The sound, as soon as it is there; none when it can't be had.</summary>
+    /// <summary>Has a sound ready before it is wanted.</summary>
+    public Task PreloadAudioClipAsync(string path) => _preloaded[path] = Load(path, library.LoadAsync);
+
+    /// <summary>The sound, as soon as it is there; none when it can't be had. It overtakes those that nobody has asked for yet.</summary>
     public Task<Clip?> GetAudioClip(string path)
     {
         if (!_audiosCacheByPath.TryGetValue(path, out var clip))
         {
-            clip = Load(path);
+            clip = _preloaded.TryGetValue(path, out var preloaded) && preloaded.IsCompleted ? preloaded : Load(path, _ => Task.Run(() => library.Load(path)));
             _audiosCacheByPath.Add(path, clip);
         }
 
         return clip;
     }
 
-    private async Task<Clip?> Load(string path)
+    private static async Task<Clip?> Load(string path, Func<string, Task<Clip?>> load)
     {
         try
         {
-            return await library.LoadAsync(path).ConfigureAwait(false);
+            return await load(path).ConfigureAwait(false);
         }
         catch (Exception problem)
         {

@@ -24,7 +24,7 @@ public sealed class AudioService : IPlayerStateInitializer
         signalBus.Subscribe<AudioSignals.SwitchAudioStateRequest>(Switch);
         foreach (var row in registry)
         {
-            audioResourcesService.GetAudioClip(row.Path);
+            audioResourcesService.PreloadAudioClipAsync(row.Path);
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class AudioSettingsRegistry(ClipLibrary library, AudioMixer audioM
 {
     public AudioMixer AudioMixer => audioMixer;
 
-    // Rows are loaded in their order. Songs take longest and come last, the studio's ahead of the concerts'.
+    // Rows are loaded in their order: songs take longest and come last.
     private static AudioSettings Row(string path) => new()
     {
         Key = System.IO.Path.GetFileName(path),

@@ -10,6 +10,10 @@ namespace Korvalith.Game.Core.Levels;
 /// <summary>Loads levels one at a time and tells how far each has come. A new load silences the one before.</summary>
 public sealed class LevelLoaderService : DisposableService, ILevelLoaderService
 {
+    // A level opens within one long frame. The loading screen comes first, and its bar has set off by then.
+    private const float ProgressBefore = 0.7f;
+    private static readonly TimeSpan CoveringTime = TimeSpan.FromSeconds(0.4);
+
     private static readonly TimeSpan LeavingTime = TimeSpan.FromSeconds(0.3);
 
     private readonly SignalBus _signals;
@@ -57,13 +61,19 @@ public sealed class LevelLoaderService : DisposableService, ILevelLoaderService
     private void Load(LevelData level, bool additive, TimeSpan afterwards, Action<Subject<float>> complete)
     {
         var progress = new Subject<float>();
+        _loading.Disposable = Observable.Timer(CoveringTime).Subscribe(_ => Open(level, additive, afterwards, progress, complete));
+        _signals.TryFire(new LoadingSignals.LoadingStarted(progress));
+        progress.OnNext(ProgressBefore);
+    }
+
+    private void Open(LevelData level, bool additive, TimeSpan afterwards, Subject<float> progress, Action<Subject<float>> complete)
+    {
         var loading = _scenes.LoadAsync(level.ScenePath, additive);
         _loading.Disposable = Observable.EveryUpdate()
-            .Do(_ => progress.OnNext(loading.Progress))
             .Where(_ => loading.IsDone).Take(1)
+            .Do(_ => progress.OnNext(loading.Progress))
             .Delay(afterwards)
             .Subscribe(_ => Finish(loading, progress, complete));
-        _signals.TryFire(new LoadingSignals.LoadingStarted(progress));
     }
 
     private static void Finish(SceneLoading loading, Subject<float> progress, Action<Subject<float>> complete)
