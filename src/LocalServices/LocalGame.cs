@@ -10,6 +10,7 @@ using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Types;
+using Korvalith.Game.DevTools;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -21,6 +22,7 @@ public sealed class LocalGame : IDisposable
     private readonly Stage _stage;
     private readonly IDevice _device;
     private readonly GameData _shipped;
+    private readonly DebugSettings? _debugSettings;
     private readonly string _dataFolder;
     private readonly FilePreferences _preferences;
     private readonly FileDocuments _documents;
@@ -37,6 +39,7 @@ public sealed class LocalGame : IDisposable
         _stage = stage;
         _device = device;
         _shipped = BalanceFiles.Read(contentFolder);
+        _debugSettings = DebugSettings.Read(contentFolder);
         _dataFolder = dataFolder;
         _preferences = new FilePreferences(Path.Combine(dataFolder, "settings"), PlatformLog.Warning);
         _documents = new FileDocuments(dataFolder, PlatformLog.Warning);
@@ -80,7 +83,7 @@ public sealed class LocalGame : IDisposable
         LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences, _stage.Clock);
         composer.InstanceAs(_shipped);
         new GameDataInstaller(composer, _shipped).InstallBindings();
-        MainInstaller.InstallBindings(composer, debugSettings: null, typeof(LocalGame).Assembly);
+        MainInstaller.InstallBindings(composer, _debugSettings, typeof(LocalGame).Assembly);
         return composer;
     }
 }

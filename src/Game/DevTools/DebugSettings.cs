@@ -1,4 +1,5 @@
 using System.Globalization;
+using Korvalith.Game.Data.Json;
 
 namespace Korvalith.Game.DevTools;
 
@@ -17,7 +18,7 @@ public sealed class DebugSettings
 
     public bool IsDebugSettingsEnabled { get; init; }
     public bool IsShowBug { get; init; } = true;
-    public CultureInfo? Language { private get; init; }
+    public string? Language { private get; init; }
     public TutorialOperationMode TutorialMode { private get; init; }
     public string? AutoStartTutorialId { private get; init; }
     public int OpenCheatsCircleNumbers { private get; init; } = 1;
@@ -30,8 +31,15 @@ public sealed class DebugSettings
     public bool OfflineServerMode { private get; init; }
     public bool SavingDisabled { private get; init; }
 
+    /// <summary>What a developer has written into this file beside the content, which no repository and no release holds.</summary>
+    public static DebugSettings? Read(string contentFolder)
+    {
+        var file = Path.Combine(contentFolder, $"{nameof(DebugSettings)}.json");
+        return File.Exists(file) ? GameJson.Read<DebugSettings>(File.ReadAllText(file)) : null;
+    }
+
     /// <summary>The language that wins over the device's and the player's own.</summary>
-    public CultureInfo? GetLanguageOverride() => Checked(Language);
+    public CultureInfo? GetLanguageOverride() => Checked(Language) is { } code ? CultureInfo.GetCultureInfo(code) : null;
 
     public bool GetSkipAllTutorials() => Checked(TutorialMode) == TutorialOperationMode.SkipAll;
 

@@ -34,7 +34,7 @@ public sealed class LocalizationTests : IDisposable
     [Fact]
     public void DevelopersMayForceALanguage()
     {
-        var service = Create(new DebugSettings { IsDebugSettingsEnabled = true, Language = CultureInfo.GetCultureInfo("de") });
+        var service = Create(new DebugSettings { IsDebugSettingsEnabled = true, Language = "de" });
         service.LoadFromPlayerState(new PlayerData { LanguageCode = "ru" });
         Assert.Equal("de", service.LanguageCode);
     }
@@ -48,6 +48,13 @@ public sealed class LocalizationTests : IDisposable
         Assert.Single(_log.Lines, line => line.StartsWith("error", StringComparison.Ordinal));
         service.SetLanguage("xx");
         Assert.Equal("first", service.GetText("twice"));
+    }
+
+    [Fact]
+    public void AnUntranslatedLanguageBeginsWithTheDefaultTexts()
+    {
+        CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("de");
+        Assert.Equal("first", Create().GetText("twice"));
     }
 
     private static LocalizationService Create(DebugSettings? debugSettings = null)

@@ -54,9 +54,17 @@ public sealed class LocalizationService : IPlayerStateInitializer, IGameDataInit
     public void UpdateLocalizationData()
     {
         LocalizationData = GetLocalizationData(LanguageCode);
-        if (LocalizationData?.Texts is not { } rows)
+        var rows = LocalizationData?.Texts;
+        if (rows is null)
         {
             PlatformLog.Warning($"[LocalizationService] There is no registry for language {LanguageCode}");
+
+            // The former language serves on; a player who begins in an untranslated one has to see some texts, too.
+            rows = _localizationDictionary.Count == 0 ? _localizationRegistry.Default.Texts : null;
+        }
+
+        if (rows is null)
+        {
             return;
         }
 
