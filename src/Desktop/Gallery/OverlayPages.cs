@@ -1,5 +1,8 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Data.Currencies;
+using Korvalith.Game.Data.Formulas;
+using Korvalith.Game.Data.Types;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Level;
@@ -30,6 +33,18 @@ internal sealed class StudioPartyPage() : OverlayPage("studio-party", "backgroun
 internal sealed class StudioShortPartyPage() : OverlayPage("studio-party-short", "backgrounds/pro_studio")
 {
     protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffectStudioPurchased("st3", isFullVersion: false);
+}
+
+internal sealed class SingleManagerPage() : OverlayPage("reward-manager", "backgrounds/garage")
+{
+    protected override void Run(IContainer game, Stage stage) =>
+        game.Resolve<SignalBus>().RunEffectSingleReward(new RewardItem("m3", RewardTypes.Manager, new Currency(1)));
+}
+
+internal sealed class SingleCurrencyPage() : OverlayPage("reward-currency", "backgrounds/garage")
+{
+    protected override void Run(IContainer game, Stage stage) =>
+        game.Resolve<SignalBus>().RunEffectSingleReward(new RewardItem("Hard", RewardTypes.Currency, new Currency(150)));
 }
 
 internal sealed class ConcertWonPage() : OverlayPage("concert-won", "backgrounds/club_back")

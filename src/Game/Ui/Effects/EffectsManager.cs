@@ -30,6 +30,7 @@ public sealed class EffectsManager
         signalBus.Subscribe<FXSignals.Message>(request => Run<FXMessageView>(request, effect => Write(effect, request)));
         signalBus.Subscribe<FXSignals.StudioPurchased>(request => Run<FXIsNewStudioView>(
             request, effect => effect.Initialize(request.StudioId, request.IsFullVersion)));
+        signalBus.Subscribe<FXSignals.SingleReward>(request => Run<FXSingleRewardView>(request, effect => effect.Initialize(request.RewardItem)));
         signalBus.Subscribe<FXSignals.BuildingPurchased>(request => Run<FXFlyingBuildingView>(
             request, effect => effect.Initialize(request.StartPosition, request.TargetHolder, request.Duration)));
     }

@@ -24,6 +24,7 @@ public sealed class EffectsRegistry() : RegistryListBase<FXSettings>(
     new(FXType.FXWheelExpired, typeof(FXWheelExpiredView), 1),
     new(FXType.FXCollectRewardMove, typeof(FXCollectRewardView), 20),
     new(FXType.FXCollectRewardAppear, typeof(FXAppearIconView), 3),
+    new(FXType.FXSingleReward, typeof(FXSingleRewardView), 0),
     new(FXType.FXCashRain, typeof(FXCashRainView), 1),
     new(FXType.FXPrestigeIcon, typeof(FXPrestigeIconView), 3),
     new(FXType.FXRollingDisk, typeof(FXRollingDiskView), 0))

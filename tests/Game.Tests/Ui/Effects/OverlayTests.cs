@@ -1,7 +1,10 @@
 using System.Numerics;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Formulas;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
 
@@ -59,6 +62,24 @@ public sealed class OverlayTests : IDisposable
         Play(3);
         var cards = _game.Stage.Root.Find(nameof(FXIsNewStudioView))!.Children.Single(child => child.Name == "Managers").Children;
         Assert.Equal([-500, -167, 167, 500], cards.Select(card => MathF.Round(card.AnchoredPosition.X)));
+    }
+
+    [Theory]
+    [InlineData("m3", RewardTypes.Manager, 1, "0/", "1/")]
+    [InlineData("Hard", RewardTypes.Currency, 150, ">0<", ">150<")]
+    public void ARewardIsCountedInAndWaitsForATap(string id, RewardTypes type, int gain, string before, string after)
+    {
+        _game.Signals.RunEffectSingleReward(new RewardItem(id, type, new Currency(gain)));
+        var overlay = _game.Stage.Root.Find(nameof(FXSingleRewardView))!;
+        Assert.Contains(overlay.AllInChildren<Label>(inactive: true), label => label.Text.Contains(before, StringComparison.Ordinal));
+        Play(1);
+        overlay.Need<Button>().Press();
+        Play(9);
+        Assert.Contains(overlay.AllInChildren<Label>(), label => label.Text.Contains(after, StringComparison.Ordinal));
+        overlay.Need<Button>().Press();
+        Play(1);
+        Assert.Equal("pause 0, go on 10.2, over 10.2", string.Join(", ", _heard));
+        Assert.Empty(overlay.AllInChildren<RewardInfoView>(inactive: true));
     }
 
     [Fact]

@@ -1,0 +1,139 @@
+using System.Globalization;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Formulas;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Presentation;
+
+namespace Korvalith.Game.Progression.Rewards;
+
+public sealed partial class RewardInfoView
+{
+    private SignalBus _signals = null!;
+    private CurrencyService _wallet = null!;
+    private PrestigeService _prestige = null!;
+    private ViewConfig _viewConfig = null!;
+    private SpriteResourcesService _sprites = null!;
+    private LocalizationService _texts = null!;
+    private ManagerInventory _managers = null!;
+    private ManagerSettingsRegistry _managerTable = null!;
+    private RarityUpgradeSettingsRegistry _rarities = null!;
+    private AvatarItemSettingsRegistry _avatarItems = null!;
+    private Currency _shownTotal;
+    private int _cards;
+    private int _neededCards;
+
+    [Inject]
+    public void Construct(
+        SignalBus signals,
+        CurrencyService wallet,
+        PrestigeService prestige,
+        ViewConfig viewConfig,
+        SpriteResourcesService sprites,
+        LocalizationService texts,
+        ManagerInventory managers,
+        ManagerSettingsRegistry managerTable,
+        RarityUpgradeSettingsRegistry rarities,
+        AvatarItemSettingsRegistry avatarItems)
+    {
+        (_signals, _wallet, _prestige, _viewConfig, _sprites) = (signals, wallet, prestige, viewConfig, sprites);
+        (_texts, _managers, _managerTable, _rarities, _avatarItems) = (texts, managers, managerTable, rarities, avatarItems);
+    }
+
+    public void InitializeRewardInfo(RewardItem reward)
+    {
+        HideRewardAmount();
+        switch (reward.RewardType)
+        {
+            case RewardTypes.Manager when _managerTable.GetById(reward.RewardId) is { } manager:
+                ShowManager(manager, reward.RewardGain);
+                break;
+            case RewardTypes.Currency:
+                ShowCurrency(reward.RewardId.ToEnum(CurrencyType.Nope), reward.RewardGain);
+                break;
+            case RewardTypes.AvatarItem when _avatarItems.GetById(reward.RewardId) is { } item:
+                Show(_sprites.GetRewardSprite(RewardTypes.AvatarItem, item.Id), CardOf(item.RarityType), $"{item.Id}Name", $"{item.Id}Description", _texts.GetText("unlocked"));
+                break;
+        }
+    }
+
+    /// <summary>Counts the won amount into the shown balance.</summary>
+    public void UpdateView(Currency amount) => _total.ChangeAmount(_shownTotal + amount);
+
+    /// <summary>Adds the won cards to the shown progress.</summary>
+    public void UpdateView(int newProgress)
+    {
+        WriteProgress(_cards + newProgress);
+        _progress.UpdatePercent(Share(_cards + newProgress));
+    }
+
+    private void ShowManager(ManagerSettings settings, Currency gain)
+    {
+        var owned = _managers.GetModelById(settings.Id);
+        var rarity = _rarities.GetById(settings.RarityType.ToString());
+        var hasNext = owned?.IsUpgradeExist ?? true;
+        var amount = owned is null ? _texts.GetText("unlocked")
+            : hasNext ? $"x{gain}"
+            : string.Create(CultureInfo.InvariantCulture, $"+{(int)(rarity?.MaxManagerLevelTalentReward ?? 0)} <sprite name=Talent>");
+        Show(_sprites.GetRewardSprite(RewardTypes.Manager, settings.Id), CardOf(settings.RarityType), $"{settings.Id}Name", $"{settings.RarityType}Manager", amount);
+        _cards = owned?.ExperienceNumber ?? 0;
+        _neededCards = owned?.MaxExperienceNumber ?? GameDataHelper.CalculateManagerMaxExperianceNumber(rarity?.ManagerUpgradeData ?? [], 0);
+        _level.SetFormat("level", Math.Max(1, owned?.UpgradeNumber ?? 0));
+        _managerProgress.SetActive(true);
+        _maxLevel.SetActive(!hasNext);
+        WriteProgress(_cards);
+        _progress.Init(Share(_cards));
+        PlaySound(GameConstants.SOUND_LOOTBOX_WIN_MANAGER);
+    }
+
+    private void ShowCurrency(CurrencyType currency, Currency gain)
+    {
+        Show(
+            _sprites.GetRewardSprite(RewardTypes.Currency, currency.ToString()), _viewConfig.GetCurrencyInfo(currency)?.Background,
+            $"Currency{currency}Name", $"Currency{currency}Description", $"+{gain.ToAbbreviation(currency)}");
+        _shownTotal = currency == CurrencyType.Prestige ? _prestige.KeptPrestigePoints.CurrentValue : _wallet.GetCurrency(currency);
+        _currencyTotal.SetActive(true);
+        _total.Init(currency, _shownTotal);
+        switch (currency)
+        {
+            case CurrencyType.Cash:
+                PlaySound(GameConstants.SOUND_TAKE_CASH);
+                break;
+            case CurrencyType.Prestige:
+                PlaySound(GameConstants.SOUND_TAKE_PRESTIGE);
+                break;
+            case CurrencyType.Talent:
+                PlaySound(GameConstants.SOUND_TAKE_STARS);
+                break;
+        }
+    }
+
+    private void Show(Sprite? icon, Sprite? background, string nameKey, string descriptionKey, string amount)
+    {
+        (_icon.Sprite, _background.Sprite) = (icon, background);
+        (_name.Id, _description.Id, _amount.Text) = (nameKey, descriptionKey, amount);
+        _managerProgress.SetActive(false);
+        _currencyTotal.SetActive(false);
+    }
+
+    private void WriteProgress(int cards)
+    {
+        _progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{cards}/{_neededCards}");
+        var isFull = cards >= _neededCards;
+        _progressImage.Sprite = isFull ? _viewConfig.GreenFilledImage : _viewConfig.BlueFilledImage;
+        _arrow.Sprite = isFull ? _viewConfig.GreenArrowImage : _viewConfig.BlueArrowImage;
+    }
+
+    private float Share(int cards) => _neededCards == 0 ? 1 : Math.Min(1, (float)cards / _neededCards);
+
+    private Sprite? CardOf(RarityTypes rarity) => Array.Find(_viewConfig.ManagerRarityBackgrounds, row => row.Rarity == rarity)?.Icon;
+
+    private void PlaySound(string key) => _signals.Fire(new AudioSignals.PlayAudioRequest(key));
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Motion;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Formulas;
+using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Ui.Effects;
+
+/// <summary>Presents one reward until the player taps. Game time stands still meanwhile.</summary>
+public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node startPoint) : BaseEffect
+{
+    private const float FadeDuration = 0.25f;
+
+    private SignalBus _signalBus = null!;
+    private GeneralPool _generalPool = null!;
+    private RewardInfoView? _rewardInfoView;
+    private Sequence? _sequence;
+    private bool _waitsForTap;
+
+    public override FXType Type => FXType.FXSingleReward;
+
+    private CanvasGroup Overlay => Node.Need<CanvasGroup>();
+
+    [Inject]
+    public void Construct(SignalBus signalBus, GeneralPool generalPool)
+    {
+        (_signalBus, _generalPool) = (signalBus, generalPool);
+        Node.Need<Button>().Click.Add(OnTap);
+    }
+
+    public void Initialize(RewardItem rewardData)
+    {
+        _signalBus.Fire<TimeSignals.PauseTimeRequest>();
+        ClearAll();
+        Overlay.Alpha = 0;
+        var card = _rewardInfoView = _generalPool.Spawn<RewardInfoView>(rewardPanel);
+        card.InitializeStartPosition(startPoint.WorldPosition, viewPoint);
+        card.InitializeRewardInfo(rewardData);
+        _sequence = Tweens.Sequence()
+            .Append(Overlay.FadeTo(1, FadeDuration).SetEase(Ease.InOutSine))
+            .Append(card.ShowAnimation(viewPoint.WorldPosition))
+            .Call(() => CountIn(card, rewardData))
+            .Call(() => _waitsForTap = true);
+    }
+
+    public override void Clear()
+    {
+        ClearAll();
+        base.Clear();
+    }
+
+    private static void CountIn(RewardInfoView card, RewardItem reward)
+    {
+        if (reward.RewardType == RewardTypes.Manager)
+        {
+            card.UpdateView(reward.RewardGain.ToInteger());
+        }
+        else if (reward.RewardType == RewardTypes.Currency)
+        {
+            card.UpdateView(reward.RewardGain);
+        }
+    }
+
+    private void OnTap()
+    {
+        if (_waitsForTap)
+        {
+            _waitsForTap = false;
+            _sequence = Tweens.Sequence().Append(Overlay.FadeTo(0, FadeDuration).SetEase(Ease.InOutSine)).Call(OnFinish);
+        }
+    }
+
+    private void OnFinish()
+    {
+        _signalBus.Fire<TimeSignals.UnpauseTimeRequest>();
+        _generalPool.Despawn(_rewardInfoView);
+        _rewardInfoView = null;
+        Callback?.Invoke();
+    }
+
+    private void ClearAll()
+    {
+        _sequence?.Kill();
+        _waitsForTap = false;
+    }
+
+    [Template(EffectsPool.Folder)]
+    private static Node Template() => new Node("SingleReward").Fill().Holding(
+            Kit.Shade(0.82f),
+            Kit.Picture("ui/rays").Sized(1100, 1100).Center(-130),
+            new Node("Start").Sized(0, 0).Bottom(-300).Out(out Node start),
+            new Node("ViewPoint").Sized(360, 497).Center().Out(out Node viewPoint),
+            new Node("Panel").Fill().Out(out Node panel),
+            Kit.Text(TextLook.Heading, "tapToContinue").AcrossBottom(80, 320, 40))
+        .With(new CanvasGroup(), new TouchArea(), new Button(), new FXSingleRewardView(viewPoint, panel, start));
+}
