@@ -1,7 +1,9 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Types;
+using R3;
 
 namespace Korvalith.Desktop.Gallery;
 
@@ -10,6 +12,10 @@ internal sealed class LevelPage : IGalleryPage
 {
     public string Name => "level";
 
-    public void Build(Stage stage) =>
-        KitStage.ShowLevel(stage).Resolve<SignalBus>().Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+    public void Build(Stage stage)
+    {
+        var game = KitStage.ShowLevel(stage);
+        game.Resolve<SignalBus>().Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        game.Resolve<IngameNotificationSystem>().RegisterIngameNotification(Observable.Return(true), IngameNotificationType.DailyReward, "gallery", immortal: true);
+    }
 }

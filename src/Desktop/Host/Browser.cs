@@ -9,7 +9,7 @@ internal static class Browser
     /// <summary>Opens a web address in the player's browser. Anything else could start a program, so it is refused.</summary>
     public static void Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || (uri.Scheme != Uri.UriSchemeHttps && uri.Scheme != Uri.UriSchemeHttp))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttps)
         {
             PlatformLog.Warning($"Not a web address: {address}");
             return;

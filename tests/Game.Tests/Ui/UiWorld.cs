@@ -1,6 +1,8 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
+using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
@@ -85,6 +87,8 @@ internal sealed class UiWorld : IDisposable
         composer.InstanceAs(stage);
         composer.InstanceAs(WithEmptyScreens(new Templates().AddAllOf(typeof(Kit).Assembly)).AddAllOf(typeof(UiWorld).Assembly));
         composer.InstanceAs(new GameData());
+        composer.InstanceAs<IPreferences>(new MemoryPreferences());
+        composer.Single<IngameNotificationSystem>();
         composer.InstanceAs(new[] { new PoolSettings(typeof(TestRow), typeof(TestRow), 1), new PoolSettings(StoreTypes.Clothes, typeof(TestRow)) });
         composer.Single<ViewConfig>();
         composer.Single<LocalizationRegistry>();

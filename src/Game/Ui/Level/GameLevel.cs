@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Hints;
@@ -81,6 +82,15 @@ public static class GameLevel
     private static Node Tab(ScreenType type)
     {
         var slab = Kit.Picture("ui/tab").Named("Slab").Fill().Out(out Image back).Holding(Kit.Icon($"tabs/{type}", 104).Center().Out(out Node icon));
+        var look = new TabScreenButtonGraphicCommand
+        {
+            IconTransform = icon,
+            Back = back,
+            LockedButton = Lock().Out(out Node locked),
+            SelectedScaleDelta = 90,
+            SelectedIconDeltaPosition = new Vector2(0, 4),
+            SelectedIconTargetSize = new Vector2(140),
+        };
         return new Node(type.ToString())
         {
             Components =
@@ -89,19 +99,22 @@ public static class GameLevel
                 new LayoutElement { Flexible = Vector2.UnitX },
                 new CustomButton { Slab = slab },
                 new SelectScreenCommand(type),
-                new TabScreenButtonGraphicCommand
-                {
-                    IconTransform = icon,
-                    Back = back,
-                    LockedButton = Lock().Out(out Node locked),
-                    SelectedScaleDelta = 90,
-                    SelectedIconDeltaPosition = new Vector2(0, 4),
-                    SelectedIconTargetSize = new Vector2(140),
-                },
+                look,
+                new IngameNotificationGroupView(CallsOf(type)) { Icon = Kit.Badge().Sized(52, 52).TopRight(4, 4).Out(out Node badge), ToggleButtonCommand = look },
             },
-            Children = { slab, locked },
+            Children = { slab, badge, locked },
         };
     }
+
+    /// <summary>What on a screen may call the player there.</summary>
+    private static IngameNotificationType[] CallsOf(ScreenType type) => type switch
+    {
+        ScreenType.Managers => [IngameNotificationType.ManagerCanUpgrade],
+        ScreenType.City => [IngameNotificationType.NewQuests, IngameNotificationType.CompletedQuests, IngameNotificationType.MapGift],
+        ScreenType.Road => [IngameNotificationType.RoadToGloryAnyReward],
+        ScreenType.Rewards => [IngameNotificationType.Achievements, IngameNotificationType.DailyReward],
+        _ => [],
+    };
 
     private static Node Lock() => new Node("Lock")
     {
