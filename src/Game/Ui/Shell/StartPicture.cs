@@ -1,4 +1,5 @@
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 
 namespace Korvalith.Game.Ui.Shell;
@@ -8,6 +9,7 @@ public static class StartPicture
 {
     public static Node Build(params ReadOnlySpan<Node> content) => Kit.Picture("backgrounds/startup").Named("StartPicture").Fill()
         .Holding(Kit.Picture("ui/title").Named("Title").Sized(700, 157).Top(1215))
+        .Holding(Kit.Value(TextLook.NoteOnDark.Right, AppVersion.ToString()).Named("Version").Sized(400, 44).BottomRight(30, 16))
         .Holding(content);
 
     /// <summary>The tip of this run, always at the same place.</summary>
