@@ -26,7 +26,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private static readonly TimeSpan Hidden = TimeSpan.FromSeconds(1 / 5.0);
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
-    private readonly PosixSignalRegistration _terminated;
+    private readonly PosixSignalRegistration[] _endings;
     private readonly FramePace _pace = new();
     private StageView _view = null!;
     private WindowWatch _watch = null!;
@@ -55,12 +55,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         Window.Title = "Korvalith";
         Window.AllowUserResizing = true;
 
-        // The system ends its programs this way when the player logs out.
-        _terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
-        {
-            signal.Cancel = true;
-            Close();
-        });
+        // The system ends its programs this way when the player logs out, a terminal when it closes or hears Ctrl+C.
+        _endings = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], CloseOn);
     }
 
     /// <summary>The window is open: time to put the first scene on the stage.</summary>
@@ -127,7 +123,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     {
         if (disposing)
         {
-            _terminated.Dispose();
+            Array.ForEach(_endings, ending => ending.Dispose());
             Stage?.Dispose();
             _watch?.Dispose();
             _view?.Dispose();
@@ -135,6 +131,12 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
         base.Dispose(disposing);
     }
+
+    private PosixSignalRegistration CloseOn(PosixSignal ending) => PosixSignalRegistration.Create(ending, signal =>
+    {
+        signal.Cancel = true;
+        Close();
+    });
 
     private void Listen()
     {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend.SignIn;
 
@@ -17,7 +18,7 @@ public sealed class AuthHelper(UserKey key)
     /// <summary>Whoever knows this text can sign in as the player: it goes into the sign-in request and nowhere else.</summary>
     public string LoginSecret { get; } = Convert.ToHexStringLower(key.Derive("device login", 16));
 
-    public string DeviceName => Environment.OSVersion.Platform.ToString();
+    public string DeviceName => RuntimeInformation.OSDescription;
 
     public string BaseUtcOffset => TimeZoneInfo.Local.BaseUtcOffset.ToString();
 

@@ -1,3 +1,5 @@
+using Korvalith.Engine.Scene;
+
 namespace Korvalith.Game.Core.Signals;
 
 public static class SignalsToView
@@ -30,4 +32,10 @@ public static class SignalsToView
     public sealed class UnblockScreenUI;
 
     public sealed class UpdateShopItemsView;
+
+    public sealed class ScrollMapToATarget(Node? target = null)
+    {
+        /// <summary>What of the city map is to come into view.</summary>
+        public Node? Target { get; } = target;
+    }
 }

@@ -15,7 +15,9 @@ public static class SaveUtils
         var text = preferences.GetString(key);
         var objects = text.Length == 0 ? null : JsonHelper.Deserialize<List<TObject>>(text, nameof(SaveUtils));
         objects ??= [];
-        PlatformLog.Info("[SaveUtils] Loaded objects: " + JsonSerializer.Serialize(objects));
+
+        // Their number only: what they hold may name the player.
+        PlatformLog.Info($"[SaveUtils] Loaded objects: {objects.Count}");
         return objects;
     }
 
