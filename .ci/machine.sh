@@ -7,7 +7,7 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 has_library() { PATH=$PATH:/sbin:/usr/sbin ldconfig -p 2>/dev/null | grep -q "$1"; }
 
 missing_packages() {
-  has_library libicuuc.so || echo libicu
+  has_library libicuuc.so || echo libicu-dev # whose name carries no version, unlike the library's own
   has_library libGL.so.1 || echo libgl1
   has_library libX11.so.6 || echo libx11-6
   has_library libXext.so.6 || echo libxext6
@@ -34,8 +34,6 @@ prepare_machine() {
   command -v apt-get >/dev/null || { echo "This machine lacks (Debian's names): $missing. Install them, then try again." >&2; exit 1; }
   echo "Installing what this machine lacks: $missing" >&2
   "${admin[@]}" apt-get update -qq >&2 || echo "The package lists could not be refreshed; trying with the present ones." >&2
-  # The name of this library's package carries its version.
-  missing=${missing/libicu/$(apt-cache search --names-only '^libicu[0-9]+$' | cut -d' ' -f1 | sort -V | tail -1)}
   # shellcheck disable=SC2086
   "${admin[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >&2 || { echo "Installing failed: $missing" >&2; exit 1; }
 }
