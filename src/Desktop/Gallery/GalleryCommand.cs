@@ -40,9 +40,10 @@ internal static class GalleryCommand
 
     private static List<IGalleryPage> FindPages() =>
         [.. typeof(GalleryCommand).Assembly.GetTypes()
-            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IGalleryPage)))
+            .Where(type => type.IsAssignableTo(typeof(IGalleryPage)) && type.GetConstructor([]) is not null)
             .Select(type => (IGalleryPage)Activator.CreateInstance(type)!)
-            .OrderBy(page => page.Name, StringComparer.Ordinal)];
+            .OrderBy(page => page.Name, StringComparer.Ordinal),
+            .. TemplatePage.All()];
 
     private static void Render(IGalleryPage page, Request request)
     {

@@ -31,7 +31,9 @@ internal sealed class StudioPage : IGalleryPage
 
     public string Name => "studio";
 
-    public void Build(Stage stage)
+    public void Build(Stage stage) => Show(stage);
+
+    internal static IContainer Show(Stage stage)
     {
         var game = KitStage.ShowLevel(stage);
         game.Resolve<StudioService>().PurchaseStudio("st1");
@@ -52,6 +54,7 @@ internal sealed class StudioPage : IGalleryPage
         }
 
         Open(game);
+        return game;
     }
 
     internal static void Open(IContainer game)

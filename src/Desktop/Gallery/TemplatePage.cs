@@ -1,0 +1,43 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Desktop.Gallery;
+
+/// <summary>
+/// Any registered window, row or effect by the place of its template, so that none is ever out of sight. It shows what a label that does
+/// well gives it; what it needs beyond that, a page of its own must bring.
+/// </summary>
+internal sealed class TemplatePage(string path) : IGalleryPage
+{
+    private const string Root = "Prefabs/";
+
+    public string Name => path[Root.Length..];
+
+    public static IEnumerable<IGalleryPage> All() =>
+        new Templates().AddAllOf(typeof(MainInstaller).Assembly).Under(Root).Select(path => new TemplatePage(path));
+
+    public void Build(Stage stage)
+    {
+        if (path.StartsWith(ViewFactory.Folder, StringComparison.Ordinal))
+        {
+            StudioPage.Show(stage).Resolve<IViewController>().ShowView(ViewTypes.Find(path.Split('/')[^1])!);
+            return;
+        }
+
+        var place = new Node("Place").Fill();
+        var part = KitStage.Show(stage, place).Resolve<Templates>().Instantiate(path, place);
+        foreach (var label in part.AllInChildren<Label>(inactive: true).Where(label => label.Text.Length == 0))
+        {
+            label.Text = "1.25M";
+        }
+
+        foreach (var picture in part.AllInChildren<Image>(inactive: true).Where(image => image.Sprite is null && image.Color == Color.White))
+        {
+            picture.Sprite = stage.Sprites.Find("currency/Hype");
+        }
+    }
+}
