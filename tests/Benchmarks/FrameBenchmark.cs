@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
@@ -12,8 +11,6 @@ namespace Korvalith.Benchmarks;
 /// <summary>Frames without a window: a full screen with tweens, and a long list while it scrolls.</summary>
 internal static class FrameBenchmark
 {
-    private const int Frames = 2000;
-
     public static void Run()
     {
         Measure("2,000 nodes, 200 tweens", FullScreen);
@@ -23,27 +20,7 @@ internal static class FrameBenchmark
     private static void Measure(string name, Func<Stage, Action<int>> build)
     {
         using var stage = new Stage(new Vector2(1125, 2436));
-        var step = build(stage);
-        var painter = new CountingPainter();
-        Play(Frames / 4);
-        var memory = GC.GetAllocatedBytesForCurrentThread();
-        var watch = Stopwatch.StartNew();
-        painter.Count = 0;
-        Play(Frames);
-        var milliseconds = watch.Elapsed.TotalMilliseconds / Frames;
-        var bytes = (GC.GetAllocatedBytesForCurrentThread() - memory) / Frames;
-        Console.WriteLine($"{name}: {milliseconds:0.000} ms and {bytes} bytes a frame, {painter.Count / Frames} things drawn");
-
-        void Play(int frames)
-        {
-            for (var i = 0; i < frames; i++)
-            {
-                step(i);
-                stage.Advance(1 / 60f);
-                stage.Paint(painter);
-                stage.EndFrame();
-            }
-        }
+        FrameMeter.Print(name, stage, build(stage));
     }
 
     private static Action<int> FullScreen(Stage stage)
@@ -73,32 +50,5 @@ internal static class FrameBenchmark
         var card = new Node("card") { Components = { new Image() } };
         card.Children.Add(Enumerable.Range(1, nodes - 1).Select(i => new Node("part") { Components = { i % 3 == 0 ? new Label { Text = "1.25K" } : new Image() } }));
         return card;
-    }
-
-    private sealed class CountingPainter : IPainter
-    {
-        public int Count { get; set; }
-
-        public void Quad(Sprite? sprite, Rect target, Rect part, in Matrix4x4 toWorld, Color color, Look look) => Count++;
-
-        public void Mesh(Sprite? sprite, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Matrix4x4 toWorld, Look look) => Count++;
-
-        public void Text(ITextBlock text, Vector2 origin, in Matrix4x4 toWorld, Color color, Look look) => Count++;
-
-        public void PushClip(Rect area, in Matrix4x4 toWorld)
-        {
-        }
-
-        public void PopClip()
-        {
-        }
-
-        public void PushMask(Sprite shape, Rect target, in Matrix4x4 toWorld, bool inverted)
-        {
-        }
-
-        public void PopMask()
-        {
-        }
     }
 }

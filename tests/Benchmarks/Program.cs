@@ -5,6 +5,7 @@ using Korvalith.Benchmarks;
     ("currency", CurrencyBenchmark.Run),
     ("frame", FrameBenchmark.Run),
     ("save", SaveBenchmark.Run),
+    ("studio", StudioBenchmark.Run),
 ];
 
 foreach (var (name, run) in benchmarks.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Name)))

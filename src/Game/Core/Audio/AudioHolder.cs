@@ -94,10 +94,9 @@ public sealed class AudioHolder(AudioType audioType) : Component, IUpdated
 
     void IUpdated.Update(float seconds)
     {
-        if (_playlist is { } playlist && playlist.IsNextDue(Current))
+        if (_playlist?.IsNextDue(Current) == true)
         {
-            _playlist = null;
-            FadeOut(Current, HideTime, () => PlayInArrayForced(playlist.Tracks, playlist.Index + 1, null));
+            PassOn(_playlist);
         }
     }
 
@@ -108,6 +107,12 @@ public sealed class AudioHolder(AudioType audioType) : Component, IUpdated
             Tweens.KillTarget(source);
             source.Dispose();
         }
+    }
+
+    private void PassOn(Playlist playlist)
+    {
+        _playlist = null;
+        FadeOut(Current, HideTime, () => PlayInArrayForced(playlist.Tracks, playlist.Index + 1, null));
     }
 
     private int GetInARowClipIdx(IReadOnlyList<AudioTrack> tracks)
