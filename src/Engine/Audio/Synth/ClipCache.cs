@@ -28,7 +28,9 @@ internal sealed class ClipCache(string folder)
         {
             Directory.CreateDirectory(folder);
             foreach (var outdated in Directory.EnumerateFiles(folder, FileName(path, "*")))
+            {
                 File.Delete(outdated);
+            }
 
             var file = FileOf(path, hash);
             File.WriteAllBytes(file + ".part", MemoryMarshal.AsBytes(clip.Samples.AsSpan()));

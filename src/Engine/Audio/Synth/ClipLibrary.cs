@@ -43,7 +43,9 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
         var json = File.ReadAllBytes(ScoreFile(path));
         var hash = Convert.ToHexString(SHA256.HashData([.. json, .. _patches.Value.Fingerprint]))[..16];
         if (_cache.Find(path, name, hash) is { } cached)
+        {
             return cached;
+        }
 
         var clip = new SynthRenderer(_patches.Value.Patches).Render(name, ScoreReader.ReadScore(json));
         _cache.Keep(path, clip, hash);

@@ -23,7 +23,9 @@ internal sealed class EchoEffect(Echo settings, float tempo)
                 _right[_position] = left;
                 _position = _position + 1 == _left.Length ? 0 : _position + 1;
                 if (!heard)
+                {
                     return;
+                }
 
                 mix.Left[frame] += left;
                 mix.Right[frame] += right * 0.8f;

@@ -10,9 +10,14 @@ internal readonly struct Envelope(Layer layer, float held)
     public float At(float seconds)
     {
         if (seconds >= Length)
+        {
             return 0;
+        }
+
         if (layer.Sustain == 0 || seconds <= held)
+        {
             return Sounding(seconds);
+        }
 
         return Sounding(held) * MathF.Exp(-SynthRenderer.SixtyDecibels * (seconds - held) / layer.Release);
     }
@@ -20,7 +25,9 @@ internal readonly struct Envelope(Layer layer, float held)
     private float Sounding(float seconds)
     {
         if (seconds < layer.Attack)
+        {
             return seconds / layer.Attack;
+        }
 
         var fall = MathF.Exp(-SynthRenderer.SixtyDecibels * (seconds - layer.Attack) / layer.Decay);
         return layer.Sustain + (1 - layer.Sustain) * fall;

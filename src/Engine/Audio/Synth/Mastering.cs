@@ -29,7 +29,10 @@ internal static class Mastering
     {
         var size = MathF.Abs(value);
         if (size > Knee)
+        {
             size = Knee + (Ceiling - Knee) * MathF.Tanh((size - Knee) / (Ceiling - Knee));
+        }
+
         return (short)MathF.Round(MathF.CopySign(size, value) * short.MaxValue);
     }
 
@@ -41,7 +44,9 @@ internal static class Mastering
         {
             sum += ears[0].Hear(mix.Left[i]) + ears[1].Hear(mix.Right[i]);
             if ((i + 1) % Window != 0 && i + 1 != mix.Frames)
+            {
                 continue;
+            }
 
             loudest = Math.Max(loudest, sum);
             sum = 0;
@@ -54,7 +59,10 @@ internal static class Mastering
     {
         var end = mix.Frames;
         while (end > 1 && MathF.Abs(mix.Left[end - 1]) < silence && MathF.Abs(mix.Right[end - 1]) < silence)
+        {
             end--;
+        }
+
         return end;
     }
 

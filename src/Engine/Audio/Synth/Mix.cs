@@ -68,15 +68,22 @@ internal sealed class Mix(int frames, bool loops)
         var lanes = MemoryMarshal.Cast<float, Vector<float>>(target);
         var sourceLanes = MemoryMarshal.Cast<float, Vector<float>>(source);
         for (var i = 0; i < lanes.Length; i++)
+        {
             lanes[i] += sourceLanes[i] * gain.Lanes(i * Vector<float>.Count);
+        }
+
         for (var i = lanes.Length * Vector<float>.Count; i < target.Length; i++)
+        {
             target[i] += source[i] * gain.At(i);
+        }
     }
 
     private void FoldOverrun(float[] track)
     {
         for (var i = 0; i < NotePlayer.BlockLength; i++)
+        {
             track[i] += track[frames + i];
+        }
     }
 
     /// <summary>Runs an effect over the whole sound; a loop's effect has already been ringing when the loop starts.</summary>
@@ -84,8 +91,13 @@ internal sealed class Mix(int frames, bool loops)
     {
         var ringing = loops ? (int)(ringingSeconds * SynthRenderer.SampleRate) : 0;
         for (var frame = -ringing; frame < 0; frame++)
+        {
             process(Wrap(frame), false);
+        }
+
         for (var frame = 0; frame < frames; frame++)
+        {
             process(frame, true);
+        }
     }
 }

@@ -29,9 +29,13 @@ internal sealed class Notation(IReadOnlyDictionary<string, string> chords)
         {
             var text = written[bar % written.Length].Trim();
             if (text.All(letter => "Xxo. ".Contains(letter)))
+            {
                 AddHits(notes, text.Replace(" ", ""), bar * BeatsPerBar);
+            }
             else
+            {
                 AddEntries(notes, text.Split(' ', StringSplitOptions.RemoveEmptyEntries), bar * BeatsPerBar);
+            }
         }
 
         return notes;
@@ -43,7 +47,9 @@ internal sealed class Notation(IReadOnlyDictionary<string, string> chords)
         for (var i = 0; i < hits.Length; i++)
         {
             if (hits[i] != '.')
+            {
                 notes.Add(new Note(start + i * step, step, HitPitch, hits[i] switch { 'X' => Loud, 'x' => Normal, _ => Soft }, null, null, 0));
+            }
         }
     }
 
@@ -53,20 +59,28 @@ internal sealed class Notation(IReadOnlyDictionary<string, string> chords)
         for (var i = 0; i < entries.Length; i++)
         {
             if (entries[i] == "-")
+            {
                 HoldLast(notes, step);
+            }
             else if (entries[i] != ".")
+            {
                 AddNotes(notes, entries[i], start + i * step, step);
+            }
         }
     }
 
     private static void HoldLast(List<Note> notes, double step)
     {
         if (notes.Count == 0)
+        {
             throw new FormatException("\"-\" has no note to hold on to.");
+        }
 
         var start = notes[^1].Start;
         for (var i = notes.Count - 1; i >= 0 && notes[i].Start == start; i--)
+        {
             notes[i] = notes[i] with { Length = notes[i].Length + step };
+        }
     }
 
     private void AddNotes(List<Note> notes, string entry, double start, double length)
@@ -78,7 +92,9 @@ internal sealed class Notation(IReadOnlyDictionary<string, string> chords)
 
         var pitches = chords.GetValueOrDefault(name, name).Split('+', ' ');
         for (var i = 0; i < pitches.Length; i++)
+        {
             notes.Add(new Note(start, length, ReadPitch(pitches[i]), velocity, from, parts.ElementAtOrDefault(1), i));
+        }
     }
 
     /// <summary>"c4" is 60, "a4" is 69.</summary>
@@ -87,7 +103,9 @@ internal sealed class Notation(IReadOnlyDictionary<string, string> chords)
         var step = name.Length < 2 ? -1 : "c.d.ef.g.a.b".IndexOf(name[0]);
         var shift = step >= 0 ? name[1] switch { '#' => 1, 'b' => -1, _ => 0 } : 0;
         if (step < 0 || name[0] == '.' || !int.TryParse(name.AsSpan(shift == 0 ? 1 : 2), CultureInfo.InvariantCulture, out var octave))
+        {
             throw new FormatException($"\"{name}\" is neither a note nor a chord of this score.");
+        }
 
         return 12 * (octave + 1) + step + shift;
     }

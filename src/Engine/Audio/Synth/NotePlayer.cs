@@ -20,9 +20,14 @@ internal sealed class NotePlayer(Mix mix, Track track, Patch patch)
     public void Play(PlayedNote note)
     {
         if (patch.Singer != null)
+        {
             Sing(note, patch.Singer);
+        }
+
         for (var i = 0; i < patch.Layers.Count; i++)
+        {
             PlayLayer(note with { Seed = note.Seed * 31 + (uint)i }, patch.Layers[i]);
+        }
     }
 
     private void Sing(PlayedNote note, Singer singer)
@@ -39,7 +44,10 @@ internal sealed class NotePlayer(Mix mix, Track track, Patch patch)
         {
             oscillator.Fill(block, HertzAt(note, layer, seconds) / SynthRenderer.SampleRate, seconds);
             if (layer.Drive > 0)
+            {
                 Saturate(block, 1 + layer.Drive);
+            }
+
             filter?.Apply(block, note.Pitch, note.Velocity, seconds);
         });
     }
@@ -99,6 +107,8 @@ internal sealed class NotePlayer(Mix mix, Track track, Patch patch)
     private static void Saturate(Span<float> block, float drive)
     {
         foreach (ref var sample in block)
+        {
             sample = sample * drive / (1 + MathF.Abs(sample) * (drive - 1));
+        }
     }
 }

@@ -29,23 +29,38 @@ internal sealed class Oscillator(Layer layer, uint seed)
                 break;
             case Wave.Triangle:
                 for (var i = 0; i < block.Length; i++)
+                {
                     block[i] = 1 - 4 * MathF.Abs(Advance(step) - 0.5f);
+                }
+
                 break;
             case Wave.Saw:
                 for (var i = 0; i < block.Length; i++)
+                {
                     block[i] = Shape.Saw(Advance(step), step);
+                }
+
                 break;
             case Wave.Square:
                 for (var i = 0; i < block.Length; i++)
+                {
                     block[i] = Shape.Square(Advance(step), step);
+                }
+
                 break;
             case Wave.Noise:
                 for (var i = 0; i < block.Length; i++)
+                {
                     block[i] = _air += AirSoftness * (_noise.Next() - _air);
+                }
+
                 break;
             case Wave.Dust:
                 for (var i = 0; i < block.Length; i++)
+                {
                     block[i] = _noise.Chance(DustPerSecond / SynthRenderer.SampleRate) ? _noise.Next() : 0;
+                }
+
                 break;
             case Wave.String:
                 _string ??= new PluckedString(1 / step, ref _noise);
@@ -64,7 +79,10 @@ internal sealed class Oscillator(Layer layer, uint seed)
             var first = i * Vector<float>.Count;
             var phase = Vector.CreateSequence(_phase + first * step, step);
             if (depth > 0)
+            {
                 phase += depth * Shape.Sine(Vector.CreateSequence(_modulatorPhase + first * modulatorStep, modulatorStep));
+            }
+
             lanes[i] = Shape.Sine(phase);
         }
 

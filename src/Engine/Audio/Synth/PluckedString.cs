@@ -23,7 +23,10 @@ internal sealed class PluckedString
         // A lean to one side would hum on as a constant push.
         var lean = _loop.Take(length).Sum() / length;
         for (var i = 0; i < length; i++)
+        {
             _loop[i] -= lean;
+        }
+
         _write = length;
     }
 

@@ -24,7 +24,9 @@ internal sealed class RoomEffect
             {
                 var (left, right) = Next(mix.Room[frame]);
                 if (!heard)
+                {
                     return;
+                }
 
                 mix.Left[frame] += left;
                 mix.Right[frame] += right;
@@ -40,9 +42,13 @@ internal sealed class RoomEffect
         {
             _dull[i] += (1 - _settings.Damping) * (_delays[i][_positions[i]] - _dull[i]) + inaudible;
             if ((i & 1) == 0)
+            {
                 left += _dull[i];
+            }
             else
+            {
                 right += _dull[i];
+            }
         }
 
         var shared = (left + right) * 2 / _dull.Length;

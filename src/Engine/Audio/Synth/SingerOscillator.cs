@@ -53,7 +53,10 @@ internal sealed class SingerOscillator
             _chest += 0.45f * (buzz - _chest);
             var sound = (buzz - ChestLoss * _chest + noise * _singer.Breath) * _voice;
             foreach (ref var resonator in _mouth.AsSpan())
+            {
                 sound = resonator.Next(sound);
+            }
+
             block[i] = sound * VoiceLevel + _teeth.NextBand(noise) * _hiss;
         }
     }
@@ -64,7 +67,9 @@ internal sealed class SingerOscillator
         _resonances[1] += (phoneme.Second - _resonances[1]) * pace;
         _resonances[2] += (phoneme.Third - _resonances[2]) * pace;
         for (var i = 0; i < _mouth.Length; i++)
+        {
             _mouth[i].Tune((i < 3 ? _resonances[i] : UpperResonances[i - 3]) / _singer.Throat, Widths[i]);
+        }
     }
 
     /// <summary>Consonants take their own time and the vowels share what is left of the note.</summary>

@@ -28,9 +28,15 @@ public sealed class SynthRenderer(IReadOnlyDictionary<string, Patch> patches)
         }
 
         if (score.Tracks.Values.Any(track => track.Echo > 0))
+        {
             new EchoEffect(score.Echo, score.Tempo).AddTo(mix);
+        }
+
         if (score.Tracks.Values.Any(track => track.Room > 0))
+        {
             new RoomEffect(score.Room).AddTo(mix);
+        }
+
         return mix;
     }
 
@@ -48,7 +54,9 @@ public sealed class SynthRenderer(IReadOnlyDictionary<string, Patch> patches)
             {
                 var part = parts[trackName];
                 foreach (var note in notation.Read(line, bars))
+                {
                     part.Add(clock.Time(note, start, score.Tracks[trackName], (uint)part.Count));
+                }
             }
 
             start += bars * Notation.BeatsPerBar;
