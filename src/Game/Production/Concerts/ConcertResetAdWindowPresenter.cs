@@ -1,4 +1,7 @@
+using System.Globalization;
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
@@ -17,6 +20,8 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView
     private INoAds? _noAds;
     private LocalizationText _text = null!;
     private Button _accept = null!;
+    private Image _hype = null!;
+    private Label _share = null!;
 
     [Inject]
     public void Construct(ConcertService concerts, IViewController views, INoAds? noAds = null) => (_concerts, _views, _noAds) = (concerts, views, noAds);
@@ -26,7 +31,16 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView
         _text.Id = _noAds?.IsOwned == true ? LocalizationConstants.Ads.EXTEND_CONCERT_NO_ADS : LocalizationConstants.Ads.EXTEND_CONCERT_ADS;
         _accept.Click.Clear();
         _accept.Click.Add(() => SignalBus.Fire(new AdsSignals.AdStructParamWithActionRequest { Param = AdType.ExtendConcertTimeVideo, Action = Accept }));
+        ShowHype(_concerts.TargetConcertProgress.IsZero() ? 0 : (float)(_concerts.CurrentConcertProgress / _concerts.TargetConcertProgress));
         base.Show();
+    }
+
+    // So close: nothing argues better for another try.
+    private void ShowHype(float share)
+    {
+        _share.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Floor(share * 100)}%");
+        _hype.Fill = 0;
+        _hype.FillTo(share, 0.8f);
     }
 
     private void Accept()
@@ -38,12 +52,17 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView
     [Template]
     private static Node Template()
     {
-        var text = Kit.Paragraph(TextLook.Body.Sized(44)).Sized(780, 60).Center(0, 90).Out(out LocalizationText offer);
+        var hype = Kit.ProgressBar("gold", out var fill).Sized(760, 96).Top(40, 20).Holding(
+            Kit.Value(TextLook.Heading).Fill(90, 4, 20, 4).Out(out Label share),
+            Kit.Icon(CurrencyType.Hype, 130).Left(-50, 6));
+        var text = Kit.Paragraph(TextLook.Body.Sized(42)).Sized(800, 60).Center(0, -10).Out(out LocalizationText offer);
         var accept = Kit.Button(ButtonLook.Gold, "extendConcertButton").Sized(560, 132).Bottom(20).Out(out Button button);
-        return Kit.PopUp(Kit.WindowFrame("extendConcertTitle", text, accept).Sized(960, 760)).With(new ConcertResetAdWindowPresenter
+        return Kit.PopUp(Kit.WindowFrame("extendConcertTitle", hype, text, accept).Sized(960, 800)).With(new ConcertResetAdWindowPresenter
         {
             _text = offer,
             _accept = button,
+            _hype = fill,
+            _share = share,
         });
     }
 }

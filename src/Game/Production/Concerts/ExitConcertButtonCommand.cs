@@ -12,10 +12,10 @@ public sealed class ExitConcertButtonCommand : SignalWithoutParamsButtonCommand<
 
     private readonly SerialDisposable _delayStream = new();
     private IConcerts _concerts = null!;
-    private ITutorials _tutorials = null!;
+    private ITutorials? _tutorials;
 
     [Inject]
-    public void Construct(IConcerts concerts, ITutorials tutorials)
+    public void Construct(IConcerts concerts, ITutorials? tutorials = null)
     {
         (_concerts, _tutorials) = (concerts, tutorials);
         Life.Add(_delayStream);
@@ -33,5 +33,5 @@ public sealed class ExitConcertButtonCommand : SignalWithoutParamsButtonCommand<
     private void Appear() => Node.SetActive(
         _concerts.CurrentConcertState == ConcertState.Pending
         && !_concerts.IsConcertWithQuonto(_concerts.CurrentConcertSettings?.Id)
-        && !_tutorials.IsTutorialRunning.CurrentValue);
+        && _tutorials?.IsTutorialRunning.CurrentValue != true);
 }

@@ -15,11 +15,12 @@ namespace Korvalith.Game.Ui.Level;
 
 /// <summary>
 /// The frame of the game level: the main screens between the counters above and the tabs below. Features fill it with templates in these folders:
-/// a screen's own, the counters' and those of the round buttons on either side.
+/// a screen's own, those over all screens, the counters' and those of the round buttons on either side.
 /// </summary>
 public static class GameLevel
 {
     public const string ScreensFolder = "Prefabs/Screens";
+    public const string OverlaysFolder = "Prefabs/Overlays";
     public const string CountersFolder = "Prefabs/Counters";
     public const string LeftButtonsFolder = "Prefabs/TopButtons/Left";
     public const string RightButtonsFolder = "Prefabs/TopButtons/Right";
@@ -39,6 +40,7 @@ public static class GameLevel
         Children =
         {
             new Node("Screens").Fill().Holding([.. Enum.GetValues<ScreenType>().Select(Screen)]),
+            new Node("Overlays").Fill().With(new TemplateSlot(OverlaysFolder)),
             new Node("Panels")
             {
                 Components = { new Canvas { OverrideSorting = true, Order = UiOrder.Panels } },

@@ -1,0 +1,148 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Effects;
+using Korvalith.Engine.Motion;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Ui.Bars;
+using Korvalith.Game.Ui.Effects;
+using Korvalith.Game.Ui.Presentation;
+using R3;
+
+namespace Korvalith.Game.Production.Concerts;
+
+/// <summary>What the player watches at a concert: hype that rises, time that runs out, and how it ended.</summary>
+public sealed partial class ConcertView : Component
+{
+    private const float DarkenTime = 1;
+
+    private static readonly TimeSpan TimeToComplain = TimeSpan.FromSeconds(2);
+
+    private readonly SerialDisposable _complaint = new();
+    private readonly SerialDisposable _clock = new();
+    private LocalizationText _number = null!;
+    private ProgressBarView _hype = null!;
+    private ProgressView _time = null!;
+    private ConcertTapInteraction _taps = null!;
+    private Node _effects = null!;
+    private CanvasGroup _dark = null!;
+    private Image _chest = null!;
+    private Particles _stars = null!;
+    private Node _bars = null!;
+    private Node _intermission = null!;
+    private LocalizationText _announcement = null!;
+    private SignalBus _signals = null!;
+    private ConcertService _concerts = null!;
+    private GeneralConcertSettings _settings = null!;
+    private SpriteResourcesService _sprites = null!;
+    private ReadOnlyReactiveProperty<Currency> _progress = null!;
+
+    [Inject]
+    public void Construct(SignalBus signals, ConcertService concerts, GeneralConcertSettings settings, SpriteResourcesService sprites)
+    {
+        (_signals, _concerts, _settings, _sprites) = (signals, concerts, settings, sprites);
+        _progress = concerts.CurrentConcertProgressChanged.Select(_ => concerts.CurrentConcertProgress)
+            .ToReadOnlyReactiveProperty(concerts.CurrentConcertProgress);
+        Life.Add(_progress);
+        Life.Add(_complaint);
+        Life.Add(_clock);
+        Life.Add(signals.GetStream<ConcertSignals.AnimateConcertState>().Subscribe(Animate));
+    }
+
+    protected override void OnEnabled()
+    {
+        ShowIntermission(!_concerts.IsConcertActive);
+        if (!_concerts.IsConcertActive)
+        {
+            Clear(0, clearProgress: true);
+            _time.UpdateProgress(1);
+        }
+    }
+
+    private void Animate(ConcertSignals.AnimateConcertState state)
+    {
+        switch (state.ConcertState)
+        {
+            case ConcertState.Pending:
+                StartConcert(state.IsSecondChanceRelatedAnimation);
+                break;
+            case ConcertState.Failed:
+                ConcertFailed(state.IsSecondChanceRelatedAnimation);
+                break;
+            case ConcertState.Completed:
+                ConcertComplete();
+                break;
+        }
+    }
+
+    private void ShowIntermission(bool isShown)
+    {
+        _intermission.SetActive(isShown);
+        _bars.SetActive(!isShown);
+        _number.SetFormat("concert", _concerts.ConcertLevel + 1);
+        _announcement.Id = _concerts.CurrentConcertState == ConcertState.Failed ? "concertCalls" : "concertBreakText";
+    }
+
+    private void Clear(float progress, bool clearProgress)
+    {
+        Tweens.KillTarget(_dark);
+        _dark.Alpha = 0;
+        _stars.Stop();
+        _taps.Deactivate();
+        _clock.Disposable = null;
+        if (clearProgress)
+        {
+            _hype.Clear(progress);
+        }
+    }
+
+    /// <param name="isSecondChance">The hype of the first try stays.</param>
+    private void StartConcert(bool isSecondChance)
+    {
+        Clear(0, clearProgress: !isSecondChance);
+        _complaint.Disposable = null;
+        _stars.Play();
+        ShowIntermission(false);
+        if (!isSecondChance)
+        {
+            _hype.Initialize(_progress, _concerts.TargetConcertProgress, _settings.ConcertCurrency);
+        }
+
+        _chest.Node.SetActive(_concerts.IsMilestoneConcert);
+        if (_concerts.IsMilestoneConcert)
+        {
+            _chest.Sprite = _sprites.GetRewardSprite(RewardTypes.Lootbox, _concerts.CurrentConcertSettings!.ChestId);
+        }
+
+        _taps.Activate();
+        var limit = _concerts.CurrentConcertSettings?.ConcertTime ?? 1;
+        _clock.Disposable = _concerts.ConcertPassedTime.Subscribe(passed => _time.UpdateProgress((float)((limit - passed) / limit)));
+    }
+
+    private void ConcertComplete()
+    {
+        Clear(1, clearProgress: true);
+        End("concertSuccess", FXType.FXConcertSuccess);
+    }
+
+    /// <param name="isSeen">The player watched it fail before he turned the second chance down.</param>
+    private void ConcertFailed(bool isSeen)
+    {
+        Clear(1, clearProgress: false);
+        if (!isSeen)
+        {
+            End("concertFailure", FXType.FXConcertEnded);
+            _complaint.Disposable = Observable.Timer(TimeToComplain).Subscribe(_ => Play("AwwComeonNow2"));
+        }
+    }
+
+    private void End(string sound, FXType banner)
+    {
+        _dark.FadeTo(1, DarkenTime);
+        Play(sound);
+        _signals.RunEffect(banner, FXLayer.PopUp, parent: _effects);
+    }
+
+    private void Play(string sound) => _signals.Fire(new AudioSignals.PlayAudioRequest(sound));
+}

@@ -1,0 +1,156 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Puppets;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Concerts.Levels;
+using Korvalith.Game.Production.Concerts.Venue;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Production.Concerts;
+
+/// <summary>What the player sees and presses, in the game's own level.</summary>
+public sealed class ConcertShowTests : IDisposable
+{
+    private readonly ConcertStage _world;
+    private readonly Node _level = GameLevel.Build();
+
+    public ConcertShowTests()
+    {
+        _world = new ConcertStage(install: composer => composer.Single<Hall>());
+        _level.SetInjector(_world.Game.Get<Hall>().Container.Inject);
+        _world.Game.Stage.Root.Children.Add(_level);
+        _world.Game.Signals.Fire<GameSignals.GameOnSignal>();
+    }
+
+    [Fact]
+    public void APressRaisesHypeBeforeTheFingerIsLifted()
+    {
+        var place = Place(ConcertView.ConcertTapInteractionName);
+        Press(place);
+        Assert.Equal(Currency.Zero, _world.Concerts.CurrentConcertProgress);
+        _world.Begin();
+        _world.Game.Stage.Pointers.Press(place);
+        _world.Game.Stage.Advance(0.001f);
+        Assert.True(_world.Concerts.CurrentConcertProgress > Currency.Zero);
+    }
+
+    [Fact]
+    public void EverybodyDancesFasterWithTheTapsAndCalmsDownAfterTheEnd()
+    {
+        _world.Begin();
+        var venue = Find<BaseConcertView>();
+        var lights = venue.Node.GetInChildren<Puppet>()!;
+        Assert.Equal((1, "Idle Dance"), (lights.TimeScale, lights.Current!.Name));
+        for (var tap = 0; tap < 5; tap++)
+        {
+            Press(Place(ConcertView.ConcertTapInteractionName));
+            _world.Play(0.1);
+        }
+
+        Assert.Equal("Dance1", lights.Current!.Name);
+        Assert.InRange(lights.TimeScale, 1.15f, 1.3f);
+        _world.Cheer();
+        _world.Play(15);
+        Assert.Equal((1, "Idle Dance"), (lights.TimeScale, lights.Current!.Name));
+    }
+
+    [Fact]
+    public void ALostConcertIsCalledBackFromItsOwnScreen()
+    {
+        _world.Begin();
+        _world.Lose();
+        _world.Game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Concert));
+        _world.Play(0.1);
+        Press(Place("CallConcert"));
+        Assert.Equal(ConcertState.Pending, _world.Concerts.CurrentConcertState);
+        _world.Play(0.1);
+        Assert.False(Node("CallConcert").ActiveInHierarchy);
+    }
+
+    [Theory]
+    [InlineData(7, false, "level_passed level_passed level_failed level_empty level_last_empty")]
+    [InlineData(5, true, "level_passed level_empty level_empty level_empty level_last_empty")]
+    [InlineData(9, true, "level_passed level_passed level_passed level_passed level_last_passed")]
+    public void TheTourShowsWhatIsWonLostAndStillToCome(int level, bool success, string looks)
+    {
+        _world.Concerts.SetCompletedConcerts(level, []);
+        _world.Game.Signals.Fire(new ConcertSignals.ShowLevelPanelRequest(success));
+        _world.Game.Signals.Fire(new ConcertSignals.ShowLevelPanelRequest(!success));
+        var markers = _level.AllInChildren<ConcertLevelView>().ToArray();
+        Assert.Equal(looks, string.Join(' ', markers.Select(marker => marker.Node.GetInChildren<Image>()!.Sprite!.Path[3..])));
+        Assert.Equal(
+            Enumerable.Range(level / 5 * 5, 5).Select(number => $"{number + 1}"),
+            markers.Select(marker => marker.Node.GetInChildren<Label>()!.Text));
+        _world.Game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Shop));
+        Assert.Empty(_level.AllInChildren<ConcertLevelView>());
+    }
+
+    [Fact]
+    public void TheChestOfATourWaitsForThePlayer()
+    {
+        _world.Concerts.SetCompletedConcerts(4, []);
+        _world.Game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        _world.Begin();
+        _world.Cheer();
+        _world.Play(10);
+        Assert.Equal((ScreenType.Studio, ConcertState.Completed), (_world.Screen, _world.Concerts.CurrentConcertState));
+        Press(Place("TakeChest"));
+        _world.Play(3);
+        var chest = Assert.Single(_world.Game.Get<ChestInventory>().Models);
+        _world.Game.Signals.Fire(new ChestSignals.CollectChestRequest { Param = chest.Id });
+        _world.Play(0.2);
+        Assert.Equal((ConcertState.Confirmed, 5), (_world.Concerts.CurrentConcertState, _world.Concerts.ConcertLevel));
+        Assert.False(Node("TakeChest").ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void WaitingCanBeBoughtOff()
+    {
+        var wallet = _world.Game.Get<CurrencyService>();
+        wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(50));
+        _world.Play(2);
+        _world.Concerts.SetRemainTimeToConcert(179);
+        _world.Game.Get<IViewController>().ShowView<SkipConcertHintWindow>();
+        _world.Play(0.5);
+        var window = _world.Game.Stage.Persistent.AllInChildren<SkipConcertHintWindow>().Single();
+        Press(Center(window.Node.GetInChildren<SkipTimeToConcertButtonCommand>()!.Node));
+        Assert.Equal((0, 47), (_world.Concerts.RemainTimeToConcert.CurrentValue, wallet.GetCurrency(CurrencyType.Hard).ToInteger()));
+        _world.Play(1);
+        Assert.False(_world.Game.Get<IViewController>().IsViewShowing(typeof(SkipConcertHintWindow)));
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_world.Game.Problems);
+        _world.Dispose();
+    }
+
+    private T Find<T>()
+        where T : class => _level.AllInChildren<T>(inactive: true).Single();
+
+    private Node Node(string name) => _level.Find(name)!;
+
+    private System.Numerics.Vector2 Place(string name) => Center(Node(name));
+
+    private System.Numerics.Vector2 Center(Node node) => _world.Game.Stage.Screen.GetScreenRect(node).Center;
+
+    private void Press(System.Numerics.Vector2 place)
+    {
+        _world.Game.Stage.Pointers.Press(place);
+        _world.Play(0.05);
+        _world.Game.Stage.Pointers.Release(place);
+        _world.Play(0.05);
+    }
+
+    /// <summary>Lends the container to a scene that the test builds itself.</summary>
+    private sealed class Hall(IContainer container)
+    {
+        public IContainer Container => container;
+    }
+}
