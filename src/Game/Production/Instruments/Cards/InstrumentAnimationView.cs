@@ -87,6 +87,12 @@ public sealed class InstrumentAnimationView : Component
             .Call(() => flare.SetActive(false));
     }
 
+    public void ShowUpgradeEffect(Node level)
+    {
+        Blink(level);
+        Blink(TunesIcon);
+    }
+
     public void RunBonusUnlockingEffect(IReadOnlyList<LevelBonus> unlocked)
     {
         _bonusSequence?.Kill();

@@ -1,7 +1,9 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;
@@ -14,8 +16,8 @@ public sealed class InstrumentUpgradePresenter : AnimatedPopUpWithInputView<Inst
 {
     private readonly List<InstrumentUpgradeView> _rows = [];
     private InstrumentInventory _instruments = null!;
+    private StudioService _studios = null!;
     private InstrumentBonusTable _bonuses = null!;
-    private LocalizationService _texts = null!;
     private GeneralPool _pool = null!;
     private LocalizationText _title = null!;
     private Node _cardHolder = null!;
@@ -23,9 +25,9 @@ public sealed class InstrumentUpgradePresenter : AnimatedPopUpWithInputView<Inst
     private InstrumentView? _card;
 
     [Inject]
-    public void Construct(InstrumentInventory instruments, InstrumentBonusTable bonuses, LocalizationService texts, GeneralPool pool, GameConfig config)
+    public void Construct(InstrumentInventory instruments, StudioService studios, InstrumentBonusTable bonuses, GeneralPool pool, GameConfig config)
     {
-        (_instruments, _bonuses, _texts, _pool) = (instruments, bonuses, texts, pool);
+        (_instruments, _studios, _bonuses, _pool) = (instruments, studios, bonuses, pool);
         Life.Add(SignalBus.GetStream<InstrumentSignals.BonusUnlocked>().Delay(TimeSpan.FromSeconds(config.TickTime)).Subscribe(OnBonusUnlocked));
         Life.Add(SignalBus.GetStream<InstrumentSignals.LevelUpgraded>().Delay(TimeSpan.FromSeconds(2 * config.TickTime)).Subscribe(_ => _card?.UpdateView()));
     }
@@ -35,6 +37,7 @@ public sealed class InstrumentUpgradePresenter : AnimatedPopUpWithInputView<Inst
         base.Show(data);
         Clear();
         _card = _pool.Spawn<InstrumentView>(_cardHolder);
+        _card.Node.Need<InstrumentDecorationView>().Initialize(_studios.GetStudioSettingsByInstrument(data.InstrumentId)?.InstrumentIds.IndexOf(data.InstrumentId) ?? 0);
         _card.Initialize(data.InstrumentId);
         if (_instruments.GetSettings(data.InstrumentId) is { } settings)
         {
@@ -83,7 +86,7 @@ public sealed class InstrumentUpgradePresenter : AnimatedPopUpWithInputView<Inst
     private static Node Template()
     {
         var view = new InstrumentUpgradePresenter();
-        view._cardHolder = new Node("Card").AcrossTop(InstrumentView.Height, 0, -6);
+        view._cardHolder = new Node("Card") { Components = { new ColumnLayout { Stretch = true } } }.AcrossTop(InstrumentView.Height, 0, -24);
         view._list = Kit.Column(16, 4);
         var frame = Kit.Frame(
             Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),

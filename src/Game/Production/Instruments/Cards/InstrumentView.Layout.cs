@@ -73,7 +73,7 @@ public sealed partial class InstrumentView
     private Node Info()
     {
         var tunes = Kit.Icon(CurrencyType.Cash, 48).Left(0);
-        _progressHolder = new Node("Milestones").AcrossBottom(76, 18).Holding(
+        var milestones = new Node("Milestones").AcrossBottom(76, 18).Holding(
             Stars(),
             Kit.PercentBar("gold", out _levelProgress).AcrossBottom(30));
         return new Node("Info") { Components = { new CanvasGroup() } }.Fill(218, 0, PanelWidth + 36, 0).Holding(
@@ -83,7 +83,7 @@ public sealed partial class InstrumentView
                 Kit.Text(TextLook.Number.Left).Fill(56, 0, 170, 0).Out(out _income),
                 Bonus("ui/hand", 0, out _tapValue),
                 Bonus("currency/Hype", 170, out _hypeValue)),
-            _progressHolder);
+            milestones);
     }
 
     private static Node Bonus(string icon, float inwards, out BonusValueView view)
@@ -119,7 +119,7 @@ public sealed partial class InstrumentView
             .Holding(purchase, upgrade, _maxLevel);
     }
 
-    private Node Lock() => Kit.Picture("ui/rounded", Palette.Night.WithAlpha(0.55f)).Fill(6).Named("Lock")
+    private Node Lock() => Kit.Picture("ui/rounded", Palette.Night.WithAlpha(0.5f)).Fill(6).Named("Lock")
         .With(new TouchArea(), _lockButton = new Button())
         .Holding(Kit.Icon("ui/lock", 92).Left(62, 6));
 }

@@ -52,7 +52,6 @@ public sealed partial class InstrumentView : BasePoolable
     private Button _lockButton = null!;
     private Node _levelHolder = null!;
     private Node _maxLevel = null!;
-    private Node _progressHolder = null!;
     private ProgressView _levelProgress = null!;
     private BonusValueView _tapValue = null!;
     private BonusValueView _hypeValue = null!;
@@ -85,6 +84,7 @@ public sealed partial class InstrumentView : BasePoolable
         Life.Add(_isPreviousBought);
         Life.Add(_purchases);
         Life.Add(signals.GetStream<InstrumentSignals.BonusUnlocked>().Where(unlocked => unlocked.InstrumentId == Id).Subscribe(OnBonusUnlocked));
+        Life.Add(signals.GetStream<InstrumentSignals.LevelUpgraded>().Where(upgraded => upgraded.InstrumentId == Id).Subscribe(OnLevelUpgraded));
     }
 
     public void Initialize(string instrumentId)
@@ -170,8 +170,7 @@ public sealed partial class InstrumentView : BasePoolable
     {
         var income = Amount(GameDataHelper.CalculateInstrumentIncome(settings.BaseIncomeOverPeriod, 1, null));
         _income.SetFormat(PlusPerSecKey, income, 1);
-        _levelHolder.SetActive(false);
-        _progressHolder.SetActive(false);
+        _level.SetFormat(LevelKey, 1);
         _maxLevel.SetActive(false);
         _purchase.Bind(settings.Id, settings.Name);
         _purchasePrice.BindToPrice(
@@ -184,8 +183,6 @@ public sealed partial class InstrumentView : BasePoolable
 
     private void ShowOwned(InstrumentModel model)
     {
-        _levelHolder.SetActive(true);
-        _progressHolder.SetActive(true);
         _upgrade.Bind(model.Id, model.Settings.Name);
         _pricePanel.Unlock();
         _maxLevel.SetActive(false);
@@ -222,6 +219,13 @@ public sealed partial class InstrumentView : BasePoolable
     {
         var level = _model?.UpgradeNumber ?? 0;
         _back.Sprite = Array.FindLast(_viewConfig.InstrumentTiers, tier => tier.Level <= level)?.BackIcon ?? _back.Sprite;
+    }
+
+    // The new level is there at once; income and price follow with the next tick.
+    private void OnLevelUpgraded(InstrumentSignals.LevelUpgraded upgraded)
+    {
+        _level.SetFormat(LevelKey, upgraded.NewLevel);
+        _animation.ShowUpgradeEffect(_levelHolder);
     }
 
     private void OnBonusUnlocked(InstrumentSignals.BonusUnlocked unlocked)

@@ -18,6 +18,7 @@ namespace Korvalith.Game.Production.Studios.Room;
 public sealed partial class StudioWindowPresenter
 {
     private const float HeaderHeight = 116;
+    private const int CrewSize = 4;
 
     [Template($"{GameLevel.ScreensFolder}/Studio/2")]
     private static Node Template()
@@ -89,12 +90,12 @@ public sealed partial class StudioWindowPresenter
     private Node Sale()
     {
         _purchase = new PurchaseStudioButtonCommand();
-        _buyStudio = Kit.PriceButton(ButtonLook.Gold, "buyStudio", out _purchasePrice, _purchase).Sized(460, 180).Top(760).Named("BuyStudio");
-        _pricePanel = Kit.Picture("ui/progress_frame").Sized(380, 84).Top(800).Holding(Kit.MoneyTag(TextLook.Heading, out _priceTag).Fill(20, 4, 20, 4));
-        _purchaseInstruments = Kit.Text(TextLook.Number, "purchasePreviousInstruments", wrap: true).Sized(760, 130).Top(650);
-        _firstPurchase = new Node("FirstPurchase").Sized(800, 240).Top(420).Holding(
-            Kit.Icon("ui/lock", 130).Top(),
-            Kit.Text(TextLook.Number.In(Palette.Gold), wrap: true).AcrossBottom(100).Out(out _accessToCharacters));
+        _buyStudio = Kit.PriceButton(ButtonLook.Gold, "buyStudio", out _purchasePrice, _purchase).Sized(460, 180).Top(700).Named("BuyStudio");
+        _pricePanel = Kit.Picture("ui/progress_frame").Sized(380, 84).Top(860).Holding(Kit.MoneyTag(TextLook.Heading, out _priceTag).Fill(20, 4, 20, 4));
+        _purchaseInstruments = Kit.Text(TextLook.Number, "purchasePreviousInstruments", wrap: true).Sized(760, 130).Top(700);
+        _firstPurchase = new Node("FirstPurchase").Fill(20, GameLevel.BottomPanelHeight, 20, StudioView.Height + HeaderHeight).Holding(
+            Kit.Text(TextLook.Heading.In(Palette.Gold), wrap: true).AcrossTop(140, 110, 60).Out(out _accessToCharacters),
+            Kit.Row(26).Named("Crew").AcrossTop(300, 290).With(new SlotsContentView(CrewSize)));
         return new Node("Sale").Fill().Holding(_firstPurchase, _purchaseInstruments, _pricePanel, _buyStudio);
     }
 }

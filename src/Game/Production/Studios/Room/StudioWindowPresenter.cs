@@ -111,6 +111,7 @@ public sealed partial class StudioWindowPresenter : Component
     {
         Life.Add(Observable.Merge(
                 Changes<ManagerSignals.ManagerSlotChanged>(),
+                Changes<InstrumentSignals.InstrumentPurchased>(),
                 Changes<InstrumentSignals.LevelUpgraded>(),
                 Changes<InstrumentSignals.BonusUnlocked>(),
                 Changes<ManagerSignals.LevelUpgraded>(),
@@ -120,12 +121,11 @@ public sealed partial class StudioWindowPresenter : Component
             .ThrottleFirstLast(_updateDelay)
             .Delay(_updateDelay)
             .Subscribe(_ => UpdateViews()));
-        Life.Add(Observable.Merge(
-                _instruments.ModelRemoved.Select(model => model.Id),
-                _instruments.ModelInitialized.Select(model => model.Id),
-                _signals.GetStream<InstrumentSignals.InstrumentPurchased>().Select(purchased => purchased.InstrumentId))
+        Life.Add(Observable.Merge(_instruments.ModelRemoved, _instruments.ModelInitialized)
+            .Select(model => model.Id)
             .Delay(_updateDelay)
-            .Subscribe(Reinitialize));
+            .Subscribe(id => FindCard(id)?.Initialize(id)));
+        On<InstrumentSignals.InstrumentPurchased>(OnInstrumentPurchased);
     }
 
     private static Observable<Unit> BalanceOf(CurrencyService wallet) => wallet.GetCurrencyAsUnitObservable(CurrencyType.Cash) ?? Observable.Empty<Unit>();
@@ -246,15 +246,14 @@ public sealed partial class StudioWindowPresenter : Component
         }
     }
 
-    private void Reinitialize(string id)
+    private InstrumentView? FindCard(string id) => _instrumentViews.Find(view => view.Id == id);
+
+    private void OnInstrumentPurchased(InstrumentSignals.InstrumentPurchased purchased)
     {
-        if (_instrumentViews.Find(view => view.Id == id) is { } card)
+        if (FindCard(purchased.InstrumentId) is { } card)
         {
-            card.Initialize(id);
-            if (_instruments.ContainsModel(id))
-            {
-                card.ShowPurchaseEffect();
-            }
+            card.Initialize(purchased.InstrumentId);
+            card.ShowPurchaseEffect();
         }
     }
 

@@ -18,6 +18,12 @@ public abstract class AbstractAvatarView : BasePoolable, IAvatarView
         Animation.Initialize(animationType);
     }
 
+    public void PlayInstrument(string prop, string animation)
+    {
+        Clothes.Hold(prop);
+        Animation.Keep(animation);
+    }
+
     public virtual void SetAnimationSpeed(int speed) => Animation.SetSpeed(speed);
 
     public override void OnDespawn(Node? parent)

@@ -19,6 +19,13 @@ public sealed class AvatarAnimationView(Puppet figure) : Component
 
     public void Initialize(AnimationType animationType) => Play(animationType == AnimationType.Concert ? OnStage : Elsewhere);
 
+    /// <summary>Does one thing and nothing else.</summary>
+    public void Keep(string animation)
+    {
+        _loop?.Kill();
+        figure.Play(animation, loops: true);
+    }
+
     public void SetSpeed(int speed) => figure.TimeScale = Math.Max(MinAnimationTimeScale, speed * AnimationTimeScaleMultiplier);
 
     public void Clear()

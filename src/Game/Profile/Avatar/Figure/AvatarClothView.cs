@@ -14,6 +14,8 @@ public sealed class AvatarClothView(Puppet figure) : Component
     private readonly Skin _mainSkin = new("MainSkin");
     private readonly SerialDisposable _changes = new();
     private AvatarService _avatar = null!;
+    private string _prop = "";
+    private AvatarSkin _skin;
 
     [Inject]
     public void Construct(AvatarService avatar)
@@ -24,19 +26,36 @@ public sealed class AvatarClothView(Puppet figure) : Component
 
     public void Initialize(AvatarSkin skin)
     {
-        UpdateClothes(skin);
-        _changes.Disposable = _avatar.EquippedAvatarItemsChanged.Subscribe(_ => UpdateClothes(skin));
+        _skin = skin;
+        UpdateClothes();
+        _changes.Disposable = _avatar.EquippedAvatarItemsChanged.Subscribe(_ => UpdateClothes());
     }
 
-    public void Clear() => _changes.Disposable = null;
+    /// <param name="prop">An instrument; empty for free hands.</param>
+    public void Hold(string prop)
+    {
+        _prop = prop;
+        UpdateClothes();
+    }
 
-    private void UpdateClothes(AvatarSkin skin)
+    public void Clear()
+    {
+        _changes.Disposable = null;
+        _prop = "";
+    }
+
+    private void UpdateClothes()
     {
         _mainSkin.Clear();
-        Wear($"{SkinFolderName}/{skin}");
+        Wear($"{SkinFolderName}/{_skin}");
         foreach (var id in _avatar.GetEquippedItemIds)
         {
             Wear($"{_avatar.GetAvatarItemType(id)}/{id}");
+        }
+
+        if (_prop.Length > 0)
+        {
+            Wear($"Prop/{_prop}");
         }
 
         figure.Wear(_mainSkin);

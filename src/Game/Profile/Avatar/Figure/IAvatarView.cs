@@ -7,6 +7,10 @@ public interface IAvatarView : IPoolable
 {
     void Initialize(AvatarType avatarType, AnimationType animationType);
 
+    /// <param name="prop">What the figure holds.</param>
+    /// <param name="animation">How it is played.</param>
+    void PlayInstrument(string prop, string animation);
+
     /// <param name="speed">Taps a second.</param>
     void SetAnimationSpeed(int speed);
 }
