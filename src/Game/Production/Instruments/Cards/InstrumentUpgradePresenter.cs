@@ -92,7 +92,7 @@ public sealed class InstrumentUpgradePresenter : AnimatedPopUpWithInputView<Inst
             Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
             view._cardHolder,
             new Node("List").Fill(0, 0, 0, InstrumentView.Height + 24).Holding(Kit.Scroll(view._list))).Holding(Kit.CloseButton());
-        return Kit.PopUp(frame.Sized(1090, 1050)).With(view);
+        return Kit.PopUp(frame.Sized(1090, 880)).With(view);
     }
 
     public sealed record Data(string InstrumentId);

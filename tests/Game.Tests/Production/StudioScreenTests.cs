@@ -1,0 +1,150 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Instruments.Cards;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Studios.Room;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Presentation;
+
+namespace Korvalith.Game.Tests.Production;
+
+/// <summary>Presses what a player presses on the Studio screen of a new game.</summary>
+public sealed class StudioScreenTests : IDisposable
+{
+    private readonly GameHarness _game = new();
+
+    public StudioScreenTests() => Open();
+
+    private IEnumerable<InstrumentView> Cards => _game.Stage.Root.AllInChildren<InstrumentView>();
+
+    private Currency Cash => _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void BuyingAnInstrumentOpensTheNextOne()
+    {
+        Give(1000);
+        Press("ins2st1", "Purchase");
+        Assert.False(_game.Get<InstrumentInventory>().Any);
+
+        Press("ins1st1", "Purchase");
+        Assert.False(Part("ins2st1", "Lock").ActiveInHierarchy);
+        Assert.True(Part("ins3st1", "Lock").ActiveInHierarchy);
+
+        Press("ins2st1", "Purchase");
+        Assert.True(_game.Get<InstrumentInventory>().ContainsModel("ins2st1"));
+    }
+
+    [Fact]
+    public void AnUpgradeShowsItsLevelInTheSameFrameAndThePriceOfTheNextSoonAfter()
+    {
+        Give(1000);
+        Press("ins1st1", "Purchase");
+        _game.Play(0.5);
+        var price = TextOf("ins1st1", "Upgrade", "MoneyTag");
+        var place = _game.Stage.Screen.GetScreenRect(Part("ins1st1", "Upgrade")).Center;
+        _game.Stage.Pointers.Press(place);
+        _game.Play(0.05);
+        _game.Stage.Pointers.Release(place);
+        _game.Play(0.05);
+        Assert.EndsWith("2", TextOf("ins1st1", "Level", "Text"), StringComparison.Ordinal);
+        _game.Play(0.5);
+        Assert.NotEqual(price, TextOf("ins1st1", "Upgrade", "MoneyTag"));
+    }
+
+    [Fact]
+    public void TapsEarnInOwnStudiosOnly()
+    {
+        var before = Cash;
+        TapRoom();
+        Assert.True(Cash > before);
+
+        _game.Signals.Fire(new StudioSignals.SwitchStudio { Param = 1 });
+        before = Cash;
+        TapRoom();
+        Assert.Equal(before, Cash);
+    }
+
+    [Fact]
+    public void LeavingTheScreenForgetsAStudioThatIsNotOwned()
+    {
+        var studios = _game.Get<StudioService>();
+        _game.Signals.Fire(new StudioSignals.SwitchStudio { Param = 1 });
+        Assert.Empty(Cards);
+        Select(ScreenType.City);
+        Select(ScreenType.Studio);
+        Assert.Equal(0, studios.CurrentStudioIndex);
+        Assert.Equal(7, Cards.Count());
+    }
+
+    [Fact]
+    public void AManagerMakesOneEntranceInALifetime()
+    {
+        _game.Get<ManagerInventory>().CreateModelById("m1");
+        _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, "m1");
+        Assert.False(_game.Get<StudioService>().HasShown("m1"));
+        _game.Play(4);
+        Assert.True(_game.Get<StudioService>().HasShown("m1"));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(1, 1, 1)]
+    [InlineData(6, 0, 1)]
+    [InlineData(7, 1, 2)]
+    [InlineData(36, 6, 6)]
+    public void StarsStartOverInTheNextColourAndEndWithAFullRow(int milestones, int lit, int tier)
+    {
+        var looks = _game.Get<ViewConfig>().InstrumentBonusTiers;
+        var icons = Enumerable.Range(0, TierStarsView.StarsCount).Select(_ => new Image()).ToArray();
+        var row = new Node("Stars");
+        row.Children.Add([.. icons.Select(icon => new Node("Star") { Components = { icon } })]);
+        var stars = row.Add(new TierStarsView(icons));
+        stars.Construct(_game.Get<ViewConfig>());
+        stars.SetLevel(milestones, dontUseFx: true);
+        Assert.Equal(lit, icons.Count(icon => icon.Sprite == looks[tier].StarIcon && lit > 0));
+        Assert.Equal(lit == 0 ? 6 : 6 - lit, icons.Count(icon => icon.Sprite == looks[lit == 0 ? tier : tier - 1].StarIcon));
+    }
+
+    private void Open()
+    {
+        var scene = new Node("Game").Fill();
+        scene.SetInjector(_game.Get<IContainer>().Inject);
+        _game.Stage.Root.Children.Add(scene);
+        scene.Children.Add(GameLevel.Build());
+        _game.Start();
+        _game.Play(1);
+    }
+
+    private void Give(int cash) => _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Cash, new Currency(cash * 1000L));
+
+    private void Select(ScreenType screen) => _game.Signals.Fire(new SignalsToView.SelectScreenRequest(screen));
+
+    private Node Part(string instrument, string name) => Cards.Single(card => card.Id == instrument).Node.Find(name)!;
+
+    private string TextOf(string instrument, string part, string text) => Part(instrument, part).Find(text)!.Need<Label>().Text;
+
+    private void Press(string instrument, string button) => Tap(Part(instrument, button));
+
+    private void TapRoom()
+    {
+        Tap(_game.Stage.Root.Find(nameof(StudioTapInteraction))!);
+        _game.Play(0.5);
+    }
+
+    private void Tap(Node node)
+    {
+        var place = _game.Stage.Screen.GetScreenRect(node).Center;
+        _game.Stage.Pointers.Press(place);
+        _game.Play(0.05);
+        _game.Stage.Pointers.Release(place);
+        _game.Play(0.05);
+    }
+}
