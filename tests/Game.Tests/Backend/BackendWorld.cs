@@ -114,6 +114,9 @@ internal sealed class BackendWorld : IDisposable
     {
         _stage.Dispose();
         PlatformLog.Target = _log;
+
+        // The stand-in may still be writing down its last answer.
+        SpinWait.SpinUntil(() => Volatile.Read(ref _requests) == 0, TimeSpan.FromSeconds(5));
         Directory.Delete(Folder, recursive: true);
     }
 
