@@ -10,7 +10,7 @@ namespace Korvalith.Game.Ui.Effects;
 public sealed class EffectsManager
 {
     private readonly Dictionary<FXLayer, Node> _fxHolders = [];
-    private readonly Dictionary<CurrencyType, List<Node>> _fxCurrencyHolders = [];
+    private readonly Dictionary<CurrencyType, List<FXCurrencyHolder>> _fxCurrencyHolders = [];
     private readonly SignalBus _signalBus;
     private readonly EffectsPool _effectsPool;
     private readonly ViewConfig _viewConfig;
@@ -45,13 +45,13 @@ public sealed class EffectsManager
             _fxCurrencyHolders[holder.CurrencyType] = holders = [];
         }
 
-        holders.Add(holder.Node);
+        holders.Add(holder);
     }
 
-    public void RemoveFxCurrencyHolders(FXCurrencyHolder holder) => _fxCurrencyHolders[holder.CurrencyType].Remove(holder.Node);
+    public void RemoveFxCurrencyHolders(FXCurrencyHolder holder) => _fxCurrencyHolders[holder.CurrencyType].Remove(holder);
 
     /// <summary>Where icons of the currency fly to: its first counter that is on the screen.</summary>
-    public Vector3? GetCurrencyHolderPosition(CurrencyType currencyType)
+    public FXCurrencyHolder? GetCurrencyHolder(CurrencyType currencyType)
     {
         if (!_fxCurrencyHolders.TryGetValue(currencyType, out var holders))
         {
@@ -59,7 +59,7 @@ public sealed class EffectsManager
             return null;
         }
 
-        return holders.Find(holder => holder.ActiveInHierarchy)?.WorldPosition;
+        return holders.Find(holder => holder.Node.ActiveInHierarchy);
     }
 
     private static void Write(FXMessageView effect, FXSignals.Message message)
@@ -78,11 +78,11 @@ public sealed class EffectsManager
 
     private void SpawnCurrencyIconEffect(FXSignals.IconCurrency request)
     {
-        if (GetCurrencyHolderPosition(request.CurrencyType) is { } endPosition)
+        if (GetCurrencyHolder(request.CurrencyType) is { } holder)
         {
             var icon = _viewConfig.GetImageForCurrency(request.CurrencyType);
             Run<FXCollectRewardView>(request, effect => effect.Initialize(
-                request.StartPosition, endPosition, icon, request.CurrencyIconSize, request.DelayBetweenAnimations));
+                request.StartPosition, holder.Node.WorldPosition, icon, request.CurrencyIconSize, request.DelayBetweenAnimations, whenLanded: holder.Bounce));
         }
     }
 
@@ -105,6 +105,12 @@ public sealed class EffectsManager
         }
         else if (spawned is T effect)
         {
+            if (request.Parent is null && effect is BaseParticleEffect)
+            {
+                // Texts and icons stay readable above bursts.
+                effect.Node.SetAsFirstSibling();
+            }
+
             initialize(effect);
             effect.AppendCallback(() => Despawn(effect));
         }

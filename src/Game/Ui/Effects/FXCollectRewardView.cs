@@ -24,7 +24,8 @@ public sealed class FXCollectRewardView(Image currencyIcon) : BaseEffect
     /// <param name="size">Its size but for the pop.</param>
     /// <param name="delay">How long it stays unseen.</param>
     /// <param name="moveTime">The length of the flight; 0 for the usual one.</param>
-    public void Initialize(Vector3? startPosition, Vector3 endPosition, Sprite? icon, Vector2 size, float delay, float moveTime = 0)
+    /// <param name="whenLanded">Whoever waits for it.</param>
+    public void Initialize(Vector3? startPosition, Vector3 endPosition, Sprite? icon, Vector2 size, float delay, float moveTime = 0, Action? whenLanded = null)
     {
         Node.SetActive(false);
         currencyIcon.Sprite = icon;
@@ -39,7 +40,8 @@ public sealed class FXCollectRewardView(Image currencyIcon) : BaseEffect
             .Call(() => Node.SetActive(true))
             .Append(Node.ScaleTo(PopScale, PopTime).SetEase(Ease.OutBack))
             .Append(Node.PathTo(path, time).SetEase(Ease.InOutSine))
-            .Join(Node.ScaleTo(1, time).SetEase(Ease.InOutSine));
+            .Join(Node.ScaleTo(1, time).SetEase(Ease.InOutSine))
+            .Call(() => whenLanded?.Invoke());
     }
 
     [Template(EffectsPool.Folder)]

@@ -190,10 +190,10 @@ public static class ParticleLooks
     public static ParticleLook Banknotes { get; } = new()
     {
         Pictures = [Art.Of(CurrencyType.Cash)],
-        Burst = 7,
-        Life = (0.8f, 1.2f),
-        Size = (56, 84),
-        Speed = (500, 1000),
+        Burst = 4,
+        Life = (0.7f, 1.1f),
+        Size = (52, 76),
+        Speed = (700, 1150),
         Direction = (55, 125),
         Pull = Gravity * 1.2f,
         Drag = 1.2f,
