@@ -17,12 +17,21 @@ public sealed class TransitionFX : Graphic
     private const float Height = 0.25f;
     private const int Corners = 96;
 
+    // Over which the edges of a ring fade.
+    private const float Edge = 3;
+
     private static readonly Color[] Rings =
         [Palette.Ink, Palette.Coral, Palette.Gold, Palette.Ink, Palette.Teal, Palette.Sky, Palette.Ink, Palette.Violet, Palette.Plum];
 
-    private static readonly ushort[] Strip = [.. Enumerable.Range(0, Corners).SelectMany(i => new[] { 0, 1, 2, 1, 3, 2 }.Select(corner => (ushort)((i * 2) + corner)))];
+    private static readonly ushort[] Strips =
+    [
+        .. from corner in Enumerable.Range(0, Corners)
+           from strip in Enumerable.Range(0, 3)
+           from place in new[] { 0, 1, 4, 1, 5, 4 }
+           select (ushort)((corner * 4) + strip + place),
+    ];
 
-    private readonly Vertex[] _vertices = new Vertex[(Corners + 1) * 2];
+    private readonly Vertex[] _vertices = new Vertex[(Corners + 1) * 4];
     private Sprite? _snapshot;
     private Tween? _sequence;
     private float _time;
@@ -74,11 +83,14 @@ public sealed class TransitionFX : Graphic
         for (var i = 0; i <= Corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
-            _vertices[i * 2] = Corner(middle + (new Vector2(cos, sin) * inner), screen, color);
-            _vertices[(i * 2) + 1] = Corner(middle + (new Vector2(cos, sin) * outer), screen, color);
+            var way = new Vector2(cos, sin);
+            _vertices[i * 4] = Corner(middle + (way * (inner - Edge)), screen, color.WithAlpha(0));
+            _vertices[(i * 4) + 1] = Corner(middle + (way * inner), screen, color);
+            _vertices[(i * 4) + 2] = Corner(middle + (way * outer), screen, color);
+            _vertices[(i * 4) + 3] = Corner(middle + (way * (outer + Edge)), screen, color.WithAlpha(0));
         }
 
-        painter.Mesh(picture, _vertices, Strip, Node.ToWorldMatrix, Look);
+        painter.Mesh(picture, _vertices, Strips, Node.ToWorldMatrix, Look);
     }
 
     private static Vertex Corner(Vector2 place, Vector2 screen, Color color) =>
