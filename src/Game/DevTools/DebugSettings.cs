@@ -31,11 +31,15 @@ public sealed class DebugSettings
     public bool OfflineServerMode { private get; init; }
     public bool SavingDisabled { private get; init; }
 
-    /// <summary>What a developer has written into this file beside the content, which no repository and no release holds.</summary>
+    /// <summary>What a developer has written into this file beside the content. A released game has no such switches, whatever lies there.</summary>
     public static DebugSettings? Read(string contentFolder)
     {
+#if DEBUG
         var file = Path.Combine(contentFolder, $"{nameof(DebugSettings)}.json");
         return File.Exists(file) ? GameJson.Read<DebugSettings>(File.ReadAllText(file)) : null;
+#else
+        return null;
+#endif
     }
 
     /// <summary>The language that wins over the device's and the player's own.</summary>
