@@ -1,0 +1,104 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Currencies;
+using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Prestige.City;
+using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Desktop.Gallery;
+
+/// <summary>A label with some managers, from the first card to the last level.</summary>
+internal static class LivelyLabel
+{
+    public static IContainer Show(Stage stage, ScreenType screen)
+    {
+        var game = KitStage.ShowLevel(stage);
+        game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Talent, new Currency(1250));
+        game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Prestige, new Currency(164));
+        var managers = game.Resolve<ManagerInventory>();
+        managers.ResolveModelById("m1")!.SetInitialState(4, 15, 0, 0, 0);
+        managers.ResolveModelById("m2")!.SetInitialState(2, 1, 0, 0, 0);
+        managers.ResolveModelById("m3")!.SetInitialState(10, 3, 0, 0, 0);
+        var signals = game.Resolve<SignalBus>();
+        game.Resolve<StudioService>().SetPurchasedStudios(["st1", "st2"]);
+        signals.Fire<StudioSignals.StudioUpdated>();
+        var prestige = game.Resolve<PrestigeService>();
+        prestige.KeepPrestigePoints(SourceType.Concert, new Currency(87));
+        prestige.PurchasePrestigeBuilding("b1");
+        prestige.GetModelById("b1")!.IncreaseUpgrade();
+        prestige.PurchasePrestigeBuilding("b2");
+        game.Resolve<PrestigeCurrencyGeneratorInventory>().GetModelById("b2")!.SetInitialState(6, 0, 64);
+        signals.Fire(new PrestigeSignals.ItemPurchased());
+        signals.Fire(new SignalsToView.SelectScreenRequest(screen));
+        return game;
+    }
+}
+
+internal sealed class ManagersScreenPage : IGalleryPage
+{
+    public string Name => "managers-screen";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Managers);
+}
+
+internal sealed class ManagerUpgradePage : IGalleryPage
+{
+    public string Name => "manager-upgrade";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Managers).Resolve<IViewController>()
+        .ShowView<ManagerUpgradeWindowPresenter, ManagerUpgradeWindowPresenter.Data>(new("m1"));
+}
+
+internal sealed class ManagerInfoPage : IGalleryPage
+{
+    public string Name => "manager-info";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Managers).Resolve<IViewController>()
+        .ShowView<ManagerPurchaseInfoWindowPresenter, ManagerPurchaseInfoWindowPresenter.Data>(
+            new("m4", 5, () => { }, new PricePair(CurrencyType.Hard, new Currency(120))));
+}
+
+internal sealed class ManagerUnlockedPage : IGalleryPage
+{
+    public string Name => "manager-unlocked";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Managers).Resolve<IViewController>()
+        .ShowView<ManagerUnlockedWindowPresenter, ManagerUnlockedWindowPresenter.Data>(new(["m4", "m8"]));
+}
+
+internal sealed class CityPage : IGalleryPage
+{
+    public string Name => "city";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.City);
+}
+
+internal sealed class BuildingPage : IGalleryPage
+{
+    public string Name => "building";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.City).Resolve<IViewController>()
+        .ShowView<PrestigeInfoWindowPresenter, PrestigeInfoWindowPresenter.Data>(new("b1", ShowFX: true));
+}
+
+internal sealed class NewLabelPage : IGalleryPage
+{
+    public string Name => "new-label";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.City).Resolve<IViewController>().ShowView<PrestigeConfirmWindowPresenter>();
+}
+
+internal sealed class NewLabelDonePage : IGalleryPage
+{
+    public string Name => "new-label-done";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.City).Resolve<IViewController>()
+        .ShowView<PrestigeDoneWindowPresenter, PrestigeDoneWindowPresenter.Data>(new(new Currency(87)));
+}

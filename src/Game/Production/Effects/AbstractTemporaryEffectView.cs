@@ -1,0 +1,44 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Timers;
+using R3;
+
+namespace Korvalith.Game.Production.Effects;
+
+/// <summary>Shows one of the running boosts with the time that it has left.</summary>
+/// <param name="timerView">Counts down.</param>
+public abstract class AbstractTemporaryEffectView(TimerView timerView) : Component
+{
+    private TemporaryEffectInventory _inventory = null!;
+
+    /// <summary>The boosts that the view is for.</summary>
+    public abstract IReadOnlyList<string>? BonusesIds { get; }
+
+    public TemporaryEffectModel? CurrentTemporaryEffectModel { get; private set; }
+
+    [Inject]
+    public void ConstructEffects(TemporaryEffectInventory inventory)
+    {
+        _inventory = inventory;
+        Life.Add(inventory.InventoryChanged.Subscribe(_ => UpdateTemporaryEffect()));
+        UpdateTemporaryEffect();
+    }
+
+    public virtual void UpdateTemporaryEffect()
+    {
+        if (BonusesIds is not { } ids)
+        {
+            return;
+        }
+
+        CurrentTemporaryEffectModel = Array.Find(_inventory.Models, effect => ids.Contains(effect.Id));
+        if (CurrentTemporaryEffectModel is { } effect)
+        {
+            timerView.Initialize(effect.RemainTime);
+        }
+        else
+        {
+            timerView.Dispose();
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Bars;
+using Korvalith.Game.Ui.Icons;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Production.Managers.Cards;
+
+public sealed partial class ManagerUpgradeWindowPresenter
+{
+    [Template]
+    private static Node Template()
+    {
+        var view = new ManagerUpgradeWindowPresenter();
+        var level = Kit.Text(TextLook.Title.Left.In(Palette.Gold)).AcrossBottom(90, 10).Out(out view._level);
+        var frame = Kit.Frame(
+            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._name),
+            ManagerPortraitView.Build(out view._portrait, level),
+            Progress(view),
+            Kit.Column(16).AcrossTop(820, 684).Holding(Income(view), Kit.Column(16).Fitting(height: true).Out(out view._bonusContainer), Ability(view)),
+            Buttons(view));
+        return Kit.PopUp(frame.Sized(1010, 1740).Center(0, 30).Holding(Kit.CloseButton())).With(view);
+    }
+
+    private static Node Progress(ManagerUpgradeWindowPresenter view)
+    {
+        var bar = Kit.PercentBar("sky", out view._progress).AcrossTop(78, 586, 30);
+        view._progressImage = bar.Find("Fill")!.Need<Image>();
+        return bar.Holding(
+            Kit.Picture("ui/glow", Palette.Lime).Sized(220, 220).Left(-80).With(new PulsingView()).Out(out view._progressEffect),
+            Kit.Value(TextLook.Number).Fill(80, 4, 20, 4).Out(out view._progressText),
+            Kit.Text(TextLook.Number, "maxLevel").Fill(20, 4, 20, 4).Out(out view._progressMaxLevel),
+            Kit.Icon("ui/arrow_up_blue", 100).Left(-20, 4).With(new IconArrowView()).Out(out view._arrow).Out(out view._arrowAnimation));
+    }
+
+    private static Node Income(ManagerUpgradeWindowPresenter view) => Kit.ListRow(100, Surface.Inset).Out(out view._incomeBlock).Holding(
+        Kit.Icon(CurrencyType.Hype, 76).Left(22),
+        Kit.Text(TextLook.Name.Left.Sized(38)).Fill(116, 10, 24, 10).Out(out view._income));
+
+    private static Node Ability(ManagerUpgradeWindowPresenter view) => Kit.ListRow(236, Surface.CardGold).Out(out view._abilityBlock).Holding(
+        Kit.Icon(size: 124).Left(16, 4).Out(out view._abilityIcon),
+        new Node("Ability") { Components = { new ColumnLayout { Stretch = true } } }.Sized(742, 128).TopRight(16, 20).Out(out view._abilityContainer),
+        Kit.Icon("ui/timer", 50).BottomLeft(168, 28),
+        Kit.Text(TextLook.Body.Left).Sized(270, 50).BottomLeft(226, 28).Out(out view._duration),
+        Kit.Icon("ui/refresh", 50).BottomLeft(500, 28),
+        Kit.Text(TextLook.Body.Left).Sized(290, 50).BottomLeft(558, 28).Out(out view._cooldown));
+
+    private static Node Buttons(ManagerUpgradeWindowPresenter view)
+    {
+        view._upgrade = new UpgradeManagerButtonCommand();
+        return new Node("Buttons").AcrossBottom(170).Holding(
+            Kit.PriceButton(ButtonLook.Lime, "upgradeManager", out view._price, view._upgrade).Sized(560, 170).Center(),
+            Kit.Button(ButtonLook.Sky, "findMoreCards").Sized(560, 150).Center().With(new ShowGetMoreWindowButton()).Out(out view._notEnoughCards),
+            Kit.Text(TextLook.Heading.In(Palette.Gold), "maxLevelReached").Fill().Out(out view._maxLevelStub));
+    }
+}

@@ -1,0 +1,39 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Production.Managers.Cards;
+
+public sealed partial class ManagerWindowPresenter
+{
+    private const float HeaderHeight = 270;
+
+    [Template($"{GameLevel.ScreensFolder}/{nameof(ScreenType.Managers)}")]
+    private static Node Template()
+    {
+        var view = new ManagerWindowPresenter();
+        view._container = Kit.Grid(3, ManagerView.Width, ManagerView.Height, 18, 28);
+        return new Node("Managers") { Components = { new Image { Color = Palette.Plum }, view } }.Fill().Holding(
+            new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight + HeaderHeight).Holding(Kit.Scroll(view._container)),
+            Header(view));
+    }
+
+    private static Node Header(ManagerWindowPresenter view) => new Node("Header").AcrossTop(HeaderHeight, GameLevel.TopPanelHeight).Holding(
+        Kit.Panel(Surface.Dark).Fill(16, 6, 16, 10),
+        Kit.Text(TextLook.Title.Left, "managersTitle").Sized(640, 80).TopLeft(56, 30),
+        Kit.Picture("ui/progress_frame").Sized(220, 76).TopRight(52, 32).Holding(
+            Kit.Icon("tabs/Managers", 92).Left(-20),
+            Kit.Value(TextLook.Number).Fill(70, 6, 22, 6).Out(out view._count)),
+        Missing());
+
+    private static Node Missing()
+    {
+        var placeholders = Kit.Row(6).Fill(250, 0, 0, 0);
+        placeholders.Need<Engine.Layout.RowLayout>().Align = new(1, 0.5f);
+        return new Node("Missing") { Components = { new AllManagersPresenter(placeholders) } }.AcrossBottom(112, 26, 50).Holding(
+            Kit.Text(TextLook.NoteOnDark.Left, "managersMissing", wrap: true).Sized(240, 90).Left(6),
+            placeholders);
+    }
+}

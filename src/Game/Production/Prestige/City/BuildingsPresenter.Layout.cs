@@ -1,0 +1,36 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Production.Prestige.City;
+
+public sealed partial class BuildingsPresenter
+{
+    private const float MapHeight = 2960;
+    private const float FirstRow = 272;
+    private const float RowHeight = 640;
+    private const float FromTheMiddle = 322;
+    private const int Plots = 6;
+
+    [Template($"{GameLevel.ScreensFolder}/{nameof(ScreenType.City)}")]
+    private static Node Template()
+    {
+        var view = new BuildingsPresenter { _prestigeViewParents = [.. Enumerable.Range(0, Plots).Select(Plot)] };
+        var map = Kit.Picture("backgrounds/city").Named("TutorialMapArea").Sized(1125, MapHeight).Holding(view._prestigeViewParents);
+        var scroll = new Node("Scroll")
+        {
+            Children = { map.Top() },
+            Components = { new ScrollView { Content = map }, new MapManagerView(Plots) },
+        };
+        return new Node("City") { Components = { new Image { Color = Palette.Plum }, view } }.Fill().Holding(
+            scroll.Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight + NewLabelPanel.Height - 40),
+            NewLabelPanel.Build().AcrossTop(NewLabelPanel.Height, GameLevel.TopPanelHeight));
+    }
+
+    private static Node Plot(int index) => new Node($"Plot{index}").Sized(480, 590)
+        .Top(FirstRow + (index / 2 * RowHeight), index % 2 == 0 ? -FromTheMiddle : FromTheMiddle);
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Ui.Presentation;
+
+namespace Korvalith.Game.Production.Prestige.City;
+
+/// <summary>Writes what a building does on a level, and in green what the next level makes of it.</summary>
+public sealed class PrestigeDescription(
+    PrestigeItemSettingsRegistry items, PrestigeCurrencyGeneratorsSettingsRegistry generators, ViewConfig viewConfig)
+{
+    private const string ColorGreen = "#85b800";
+    private const double LargestPlainNumber = 1000;
+
+    public string GetDescription(LocalizationService texts, string id, int upgradeNumber, bool includeNextLevel)
+    {
+        var format = texts.GetText($"{id}Description");
+        var description = items.GetById(id) is { } item ? DescribeItem(format, item, upgradeNumber, includeNextLevel)
+            : generators.GetById(id) is { } generator ? DescribeGenerator(format, generator, upgradeNumber, includeNextLevel)
+            : "";
+        if (description.Length == 0)
+        {
+            PlatformLog.Warning($"There is no description data for id <{id}>");
+        }
+
+        return description;
+    }
+
+    private string DescribeItem(string format, PrestigeItemSettings item, int level, bool includeNextLevel)
+    {
+        var next = item.Bonuses.GetTheLatestUniqueBonuses(level + 1);
+        return string.Join('\n', item.Bonuses.GetTheLatestUniqueBonuses(level).Select(bonus =>
+        {
+            var better = next.Find(other => other.BonusType == bonus.BonusType && other.BonusLevel > bonus.BonusLevel);
+            return Fill(format, $"{Write(bonus)}%{(includeNextLevel && better is not null ? Gain($"{Write(better)}%") : "")}");
+        }));
+    }
+
+    private static string DescribeGenerator(string format, PrestigeCurrencyGeneratorsSettings generator, int level, bool includeNextLevel)
+    {
+        var current = Array.Find(generator.UpgradeData, row => row.Level == level);
+        var next = includeNextLevel ? Array.Find(generator.UpgradeData, row => row.Level == level + 1) : null;
+        return Fill(
+            format,
+            $"{current?.Income}{(next is null ? "" : Gain($"{next.Income}"))}",
+            $"{current?.StorageCapacity}{(next is null ? "" : Gain($"{next.StorageCapacity}"))}",
+            TimeSpan.FromSeconds(generator.ProductionPeriod).TotalHours);
+    }
+
+    private string Write(BonusSettings bonus)
+    {
+        var percent = bonus.GetBonusPercent(viewConfig.DisplayBonusDatas);
+        return percent > LargestPlainNumber
+            ? new Currency(percent).ToAbbreviation(CurrencyType.Prestige)
+            : percent.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private static string Gain(string value) => $" <color={ColorGreen}>>> {value}</color>";
+
+    private static string Fill(string format, params object[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
+}

@@ -1,0 +1,46 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Icons;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Production.Prestige.City;
+
+public sealed partial class PrestigeInfoWindowPresenter
+{
+    [Template]
+    private static Node Template()
+    {
+        var view = new PrestigeInfoWindowPresenter { _upgrade = new UpgradePrestigeItemButtonCommand(), _purchase = new CustomActionButtonCommand() };
+        var frame = Kit.Frame(
+            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+            Showcase(view).AcrossTop(600),
+            Kit.Panel(Surface.Inset).AcrossTop(230, 624).Holding(Kit.Text(TextLook.Name.Sized(40), wrap: true).Fill(34, 20, 34, 20).Out(out view._text)),
+            new Node("Buttons").AcrossBottom(176).Holding(
+                Kit.PriceButton(ButtonLook.Gold, "buildBuilding", out view._purchasePrice, view._purchase).Sized(520, 176).Center(),
+                Kit.PriceButton(ButtonLook.Lime, "upgradeBuilding", out view._upgradePrice, view._upgrade).Sized(520, 176).Center(),
+                Kit.Text(TextLook.Heading.In(Palette.Gold), "buildingComplete").Fill().Out(out view._maxLevel)));
+        return Kit.PopUp(frame.Sized(960, 1300).Center().Holding(Kit.CloseButton())).With(view);
+    }
+
+    private static Node Showcase(PrestigeInfoWindowPresenter view)
+    {
+        var stage = Kit.Panel(Surface.InsetDark).Named("Stage").With(new ClipRect()).Holding(
+            Light("ui/glow", 900, out view._staticFlashGroup),
+            Light("ui/rays", 1100, out view._raysGroup),
+            new Node("Stub") { Components = { new CanvasGroup() } }.Sized(500, 522).Center(0, 4).Out(out Node stub).Out(out view._buildingGroup)
+                .Holding(Kit.Icon("Buildings/1").Fill().Out(out view._building)),
+            Light("ui/glow", 1300, out view._flashGroup),
+            Kit.Text(TextLook.Heading.In(Palette.Gold)).AcrossBottom(70, 14, 30).Out(out view._level));
+        view.StubHolder = stub;
+        view._raysGroup.Node.With(new TurningView(36));
+        return stage;
+    }
+
+    private static Node Light(string picture, float size, out CanvasGroup group)
+    {
+        group = new CanvasGroup { Alpha = 0 };
+        return Kit.Picture(picture, Palette.Gold).Sized(size, size).Center().With(group);
+    }
+}
