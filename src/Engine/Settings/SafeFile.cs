@@ -43,8 +43,8 @@ public sealed class SafeFile
     /// <summary>Puts the newest copy where no write will replace it; gives its new name.</summary>
     public string SetAside()
     {
-        var aside = $"{_path}.unreadable-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
-        File.Move(_path, aside, overwrite: true);
+        var aside = $"{_path}.unreadable-{DateTime.UtcNow:yyyyMMddHHmmssfffffff}";
+        File.Move(File.Exists(_path) ? _path : PreviousPath, aside, overwrite: true);
         return Path.GetFileName(aside);
     }
 

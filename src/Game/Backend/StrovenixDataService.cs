@@ -57,11 +57,17 @@ public sealed class StrovenixDataService : INetworkDataService
         LoadProgressAsync,
         answer => callback?.Invoke(answer.Value));
 
-    public void SendPlayerData(ClientMessage.SendProfileData requestData, Action<bool>? callback = null) => SendSignedIn(
-        new BackendCall("[Save.PlayerData]", "Save Service") { TracksSignIn = true },
-        backend => backend.GameService.SaveAsync(unchecked((uint)requestData.Profile.Version), GameJson.Write(requestData.Profile)),
-        callback,
-        $"version {requestData.Profile.Version}");
+    public void SendPlayerData(ClientMessage.SendProfileData requestData, Action<bool>? callback = null)
+    {
+        // The document may share lists with the running game, which a worker must not read.
+        var progress = GameJson.Write(requestData.Profile);
+        var version = requestData.Profile.Version;
+        SendSignedIn(
+            new BackendCall("[Save.PlayerData]", "Save Service") { TracksSignIn = true },
+            backend => backend.GameService.SaveAsync(unchecked((uint)version), progress),
+            callback,
+            $"version {version}");
+    }
 
     public void GetUtcTime(Action<DateTime?>? callback) => _calls.Send(
         new BackendCall("[UtcTime]", "Game Service") { ReportsAnswer = false, ReportsException = false },

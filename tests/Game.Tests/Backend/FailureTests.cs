@@ -76,6 +76,21 @@ public sealed class FailureTests : IDisposable
     }
 
     [Fact]
+    public void An_upload_holds_the_progress_as_it_was_when_it_was_asked_for()
+    {
+        var client = _world.SignedInClient();
+        var progress = new PlayerData { Version = 3, StudioSlots = Enumerable.Range(0, 2000).ToDictionary(slot => $"st{slot}", _ => Array.Empty<string>()) };
+
+        Assert.True(_world.Ask<bool>(done =>
+        {
+            client.SendPlayerData(NetworkDataBuilder.CreateSavePlayerData(progress), done);
+            progress.StudioSlots.Clear();
+        }));
+
+        Assert.Equal(2000, _world.Download(client)!.StudioSlots.Count);
+    }
+
+    [Fact]
     public async Task A_save_that_breaks_off_leaves_the_last_one_that_was_confirmed()
     {
         var client = _world.SignedInClient();

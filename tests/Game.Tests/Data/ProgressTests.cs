@@ -152,6 +152,23 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
+    public async Task WhenNoCopyCanBeReadAGameBeginsAndBothAreKeptAside()
+    {
+        using (var documents = new Engine.Settings.FileDocuments(_folder))
+        {
+            await documents.Write("PlayerData", () => "a save of another program");
+            await documents.Write("PlayerData", () => "cut off");
+        }
+
+        File.WriteAllText(Path.Combine(_folder, "PlayerData"), "half a file");
+        using var world = NewWorld();
+        world.Start();
+
+        Assert.Single(world.Loaded);
+        Assert.Equal(2, Directory.GetFiles(_folder, "PlayerData.unreadable-*").Length);
+    }
+
+    [Fact]
     public void OfTwoSavesInAFrameTheSecondIsStored()
     {
         using var world = NewWorld();

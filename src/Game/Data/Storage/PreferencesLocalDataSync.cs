@@ -140,11 +140,11 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
 
     private Task WriteSealed(string name, string json) => documents.Write(name, () => GameExtensions.EncryptAes(json, _documentKey));
 
-    /// <summary>The newest copy that can be read. A newer one that can't is kept for whoever may rescue it.</summary>
+    /// <summary>The newest copy that can be read. Newer ones that can't are kept for whoever may rescue them.</summary>
     private T? Read<T>(string name, Func<Log, Log> tag)
         where T : class
     {
-        foreach (var (index, text) in documents.ReadCopies(name).ToArray().Index())
+        foreach (var text in documents.ReadCopies(name).ToArray())
         {
             try
             {
@@ -158,10 +158,7 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
                 tag(new Log()).Custom($"stored {name} can't be read: {problem.Message}").PrintError();
             }
 
-            if (index == 0)
-            {
-                documents.SetAside(name);
-            }
+            documents.SetAside(name);
         }
 
         return null;
