@@ -1,7 +1,9 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Settings;
+using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.LocalServices.Backend;
+using Korvalith.LocalServices.Bets;
 using Korvalith.LocalServices.Social;
 
 namespace Korvalith.LocalServices;
@@ -20,6 +22,7 @@ public static class LocalServicesInstaller
         composer.Instance(key);
         composer.Instance(standIn.Receipts);
         composer.Instance(BackendChoice.Connect(preferences, standIn));
+        composer.SingleAs<IBetOffice, BetOffice>();
         composer.SingleAs<ISocialPlatform, LocalSocialPlatform>();
     }
 }

@@ -19,9 +19,11 @@ public sealed class StrovenixDataService : INetworkDataService
     private const int TopSize = 100;
 
     private readonly BackendCalls _calls;
+    private readonly IBetOffice? _betOffice;
 
-    public StrovenixDataService(SignalBus signalBus, BackendConnection connection, DebugSettings? debugSettings = null)
+    public StrovenixDataService(SignalBus signalBus, BackendConnection connection, IBetOffice? betOffice = null, DebugSettings? debugSettings = null)
     {
+        _betOffice = betOffice;
         _calls = new BackendCalls(signalBus, connection, debugSettings);
         _calls.Connect();
     }
@@ -115,20 +117,17 @@ public sealed class StrovenixDataService : INetworkDataService
             answer => callback?.Invoke(answer.IsSuccessed, answer.ErrorMessage));
     }
 
-    // The backend has no routes for bets: fights run from the balance data, and a stake sent here goes back to the player.
-    public void GetEventStatus(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.EventStatusData>? callback)
-    {
-    }
+    public void GetEventStatus(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.EventStatusData>? callback) => AskBetOffice(bets => bets.Status, callback);
 
-    public void GetMadeBets(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.BetData[]>? callback)
-    {
-    }
+    public void GetMadeBets(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.BetData[]>? callback) => AskBetOffice(bets => bets.MadeBets, callback);
 
-    public void GetEventResult(ClientMessage.BaseClientMessage requestData, Action<BetOutcome>? callback)
-    {
-    }
+    public void GetEventResult(ClientMessage.BaseClientMessage requestData, Action<BetOutcome>? callback) => AskBetOffice(bets => bets.Result, callback);
 
-    public void SendBet(ClientMessage.BetData requestBetData, Action<bool, string>? callback) => callback?.Invoke(false, "Bets are closed");
+    public void SendBet(ClientMessage.BetData requestBetData, Action<bool, string>? callback)
+    {
+        var (isTaken, message) = _betOffice?.Take(requestBetData) ?? (false, "Bets are closed");
+        callback?.Invoke(isTaken, message);
+    }
 
     public void GetSTEventsData(Action<LeaderboardModel[]?>? callback) => _calls.Send(
         new BackendCall("[GetLeaderboards]", "Leaderboards Service") { ReportsException = false },
@@ -168,6 +167,14 @@ public sealed class StrovenixDataService : INetworkDataService
         request,
         answer => callback?.Invoke(answer.IsSuccessed, answer.Value ?? LoginToken.Empty, answer.ErrorMessage),
         $"{data.DeviceType} {data.AppVersion}");
+
+    private void AskBetOffice<T>(Func<IBetOffice, T> question, Action<T>? callback)
+    {
+        if (_betOffice is not null)
+        {
+            callback?.Invoke(question(_betOffice));
+        }
+    }
 
     private void SendSignedIn(BackendCall call, Func<StrovenixService, Task<StrovenixResponse>> request, Action<bool>? callback, string? parameter = null)
     {

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 
 namespace Korvalith.LocalServices.Backend;
@@ -20,7 +18,7 @@ internal static class Rivals
     /// <param name="elapsed">How far the rivals have come, from 0 to 1.</param>
     public static IEnumerable<ScoreEntry> Of(string board, double lowest, double highest, double elapsed)
     {
-        var random = new Random(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(board))));
+        var random = Chance.For(board);
         var names = Names.ToArray();
         random.Shuffle(names);
         return names.Select((name, place) =>

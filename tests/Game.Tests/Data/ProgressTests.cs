@@ -122,6 +122,24 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
+    public void AnUploadWaitsForTheOneBefore()
+    {
+        StoreProgress(5);
+        using var world = NewWorld();
+        world.Fake.Progress = Progress(5);
+        world.Fake.IsSlow = true;
+        world.Start();
+        world.Save();
+        world.Save();
+        Assert.Equal([5], world.Fake.Uploads.Select(progress => progress.Version));
+
+        world.Fake.AnswerUpload(false);
+        world.Save();
+
+        Assert.Equal([5, 8], world.Fake.Uploads.Select(progress => progress.Version));
+    }
+
+    [Fact]
     public void NothingIsSavedBeforeAProgressRuns()
     {
         StoreProgress(5);

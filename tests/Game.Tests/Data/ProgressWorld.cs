@@ -112,6 +112,11 @@ public class FakeBackend : DispatchProxy
 
     public List<PlayerData> Uploads { get; } = [];
 
+    /// <summary>Whether uploads wait for a test to answer them.</summary>
+    public bool IsSlow { get; set; }
+
+    public Action<bool> AnswerUpload { get; private set; } = _ => { };
+
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
         switch (targetMethod!.Name)
@@ -121,6 +126,12 @@ public class FakeBackend : DispatchProxy
                 break;
             case nameof(INetworkDataService.SendPlayerData):
                 Uploads.Add(((ClientMessage.SendProfileData)args![0]!).Profile);
+                AnswerUpload = (Action<bool>)args[1]!;
+                if (!IsSlow)
+                {
+                    AnswerUpload(true);
+                }
+
                 break;
             case nameof(INetworkDataService.GetGameDataChanges):
                 BalanceRequests++;

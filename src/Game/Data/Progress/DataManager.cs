@@ -42,6 +42,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     private bool _isRunning;
     private bool _isBackendKnown;
     private bool _isChoosing;
+    private bool _isUploading;
     private int _savesUntilQuestion = SavesBetweenQuestions;
 
     public DataManager(
@@ -214,11 +215,13 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         }
     }
 
+    // One after another: of two on the way at once the older might arrive last. The next save makes up for one left out.
     private void Upload(PlayerData data)
     {
-        if (_isBackendKnown && !_isChoosing)
+        if (_isBackendKnown && !_isChoosing && !_isUploading)
         {
-            _backend.SendPlayerData(NetworkDataBuilder.CreateSavePlayerData(data));
+            _isUploading = true;
+            _backend.SendPlayerData(NetworkDataBuilder.CreateSavePlayerData(data), _ => _isUploading = false);
         }
         else if (!_isBackendKnown && --_savesUntilQuestion <= 0)
         {
