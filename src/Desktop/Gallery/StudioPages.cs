@@ -3,6 +3,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
@@ -47,6 +48,7 @@ internal sealed class StudioPage : IGalleryPage
             game.Resolve<InstrumentInventory>().CreateModelById($"ins{i + 1}st1")!.SetInitialState(Levels[i]);
         }
 
+        game.Resolve<ConcertService>().AddCompletedConcerts(3);
         for (var slot = 0; slot < 4; slot++)
         {
             game.Resolve<ManagerInventory>().CreateModelById($"m{slot + 1}");

@@ -24,6 +24,7 @@ public sealed class SongView : Component
     private Node _rollStart = null!;
     private Node _rollEnd = null!;
     private Node _end = null!;
+    private Node _disks = null!;
 
     [Inject]
     public void Construct(SignalBus signals, SongService songs, SongSettings settings)
@@ -50,7 +51,7 @@ public sealed class SongView : Component
     {
         if (_songs.SongDuration > MinSongDuration)
         {
-            _signals.RunEffectRollingDisk(_rollStart.WorldPosition, _rollEnd.WorldPosition, _end.WorldPosition, FXLayer.Screen, Node);
+            _signals.RunEffectRollingDisk(_rollStart.WorldPosition, _rollEnd.WorldPosition, _end.WorldPosition, FXLayer.Screen, _disks);
         }
     }
 
@@ -62,6 +63,7 @@ public sealed class SongView : Component
         return new Node("Song").Sized(680, 92).With(view).Holding(
             glow,
             bar,
+            new Node("Disks").Fill().Out(out view._disks),
             Kit.Icon(CurrencyType.Cash, 56).Center(-90),
             Kit.Value(TextLook.Number.Left).Sized(220, 56).Center(60).Out(out view._income),
             Point("RollStart", 0).Out(out view._rollStart),
