@@ -3,6 +3,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Level;
@@ -27,7 +28,11 @@ internal abstract class OverlayPage(string name, string background) : IGalleryPa
 
 internal sealed class StudioPartyPage() : OverlayPage("studio-party", "backgrounds/loft")
 {
-    protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffectStudioPurchased("st2", isFullVersion: true);
+    protected override void Run(IContainer game, Stage stage)
+    {
+        game.Resolve<StudioService>().PurchaseStudio("st2");
+        game.Resolve<SignalBus>().RunEffectStudioPurchased("st2", isFullVersion: true);
+    }
 }
 
 internal sealed class StudioShortPartyPage() : OverlayPage("studio-party-short", "backgrounds/pro_studio")

@@ -45,7 +45,4 @@ public sealed partial class FXIsNewStudioView
         Kit.Text(TextLook.Title.Sized(130), "newStudioGreat").Sized(1040, 180).Center(0, 70).Out(out view._textGreat),
         Kit.Picture("ui/ribbon").Sized(820, 150).Center(0, -90).Holding(Kit.Text(TextLook.Heading, "newStudioManagers").Fill(120, 40, 120, 16))
             .Out(out view._textNewManagers));
-
-    private static Node Card(string managerId) => Kit.Picture("Rarity/card_back").Sized(325, 449).Center()
-        .Holding(Kit.Icon($"Managers/{managerId}").Fill(32, 56, 32, 48));
 }

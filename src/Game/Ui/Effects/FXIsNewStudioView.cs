@@ -7,7 +7,9 @@ using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Ui.Pools;
 
 namespace Korvalith.Game.Ui.Effects;
 
@@ -38,23 +40,25 @@ public sealed partial class FXIsNewStudioView : BaseEffect
     private const float FlashTime = 0.25f;
     private const float LeaveTime = 0.3f;
 
+    private static readonly Vector2 CardSize = new(325, 449);
     private static readonly Vector2 ManagersStart = new(0, -1600);
     private static readonly Vector2 ManagersHolderEnd = new(0, 140);
     private static readonly Vector2 ManagersHolderEnd2 = new(0, 40);
     private static readonly Color FlashColor = Palette.Gold;
 
-    private readonly List<Node> _managers = [];
+    private readonly List<ManagerView> _managers = [];
     private SignalBus _signalBus = null!;
     private StudioService _studioService = null!;
+    private GeneralPool _generalPool = null!;
     private Sequence? _finishSequence;
     private bool _fullVersion;
 
     public override FXType Type => FXType.FXIsNewStudio;
 
     [Inject]
-    public void Construct(StudioService studioService, SignalBus signalBus)
+    public void Construct(GeneralPool generalPool, StudioService studioService, SignalBus signalBus)
     {
-        (_studioService, _signalBus) = (studioService, signalBus);
+        (_generalPool, _studioService, _signalBus) = (generalPool, studioService, signalBus);
         Node.Need<Button>().Click.Add(ProcessTap);
     }
 
@@ -105,12 +109,13 @@ public sealed partial class FXIsNewStudioView : BaseEffect
 
     private void SpawnManagerViews(string studioId)
     {
-        _managers.ForEach(manager => manager.Destroy());
-        _managers.Clear();
+        _generalPool.DespawnAll(_managers);
         foreach (var managerId in _studioService.GetManagerIdsForStudio(studioId))
         {
-            _managers.Add(Card(managerId));
-            _managersHolder.Children.Add(_managers[^1]);
+            var manager = _generalPool.Spawn<ManagerView>(_managersHolder);
+            manager.Initialize(managerId, useSimpleView: true);
+            manager.Node.Sized(CardSize.X, CardSize.Y).Center();
+            _managers.Add(manager);
         }
     }
 
@@ -155,7 +160,7 @@ public sealed partial class FXIsNewStudioView : BaseEffect
         for (var i = 0; i < _managers.Count; i++)
         {
             var place = new Vector2((i * SidesWidth / (_managers.Count - 1)) - (SidesWidth / 2), 0);
-            spread.Insert(0, _managers[i].MoveAnchoredTo(place, DurationSides).SetEase(Ease.OutBack));
+            spread.Insert(0, _managers[i].Node.MoveAnchoredTo(place, DurationSides).SetEase(Ease.OutBack));
         }
 
         return spread;

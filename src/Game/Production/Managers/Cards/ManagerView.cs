@@ -77,7 +77,7 @@ public sealed partial class ManagerView : BasePoolable
     }
 
     /// <param name="managerId">Whose card it is.</param>
-    /// <param name="useSimpleView">The portrait alone.</param>
+    /// <param name="useSimpleView">Portrait and name alone.</param>
     public void Initialize(string managerId, bool useSimpleView)
     {
         Id = managerId;
@@ -96,8 +96,9 @@ public sealed partial class ManagerView : BasePoolable
 
         _levelHolder.SetActive(isOwned && !useSimpleView);
         _progressHolder.SetActive(isOwned && !useSimpleView);
-        _cardButton.Interactable = isOwned && !useSimpleView;
-        _name.Node.SetActive(!useSimpleView && (isUnlocked || isOwned));
+        _cardButton.Interactable = isOwned || useSimpleView;
+        _cardButton.Enabled = !useSimpleView;
+        _name.Node.SetActive(useSimpleView || isUnlocked || isOwned);
         _purchaseStudio.Node.SetActive(!useSimpleView && !isUnlocked && !isOwned);
         _getFromLootboxes.SetActive(!useSimpleView && isUnlocked && !isOwned);
         _balance.Disposable = Model?.UpgradeManagerPrice is { } price
