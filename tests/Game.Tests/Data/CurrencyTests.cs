@@ -123,6 +123,7 @@ public class CurrencyTests
         Assert.True(five >= 5.9f);
         Assert.False(Currency.Zero < 0.5f);
         Assert.True(5.9f <= five);
+        Assert.Equal(new Currency(3_000_000_005), five + 3_000_000_000);
         Assert.Equal(new Currency(7), five + 2.5f);
         Assert.Equal(new Currency(9), five + 3.5f);
         Assert.Equal(new Currency(1), five - 3.5f);

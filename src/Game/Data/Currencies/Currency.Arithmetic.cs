@@ -53,6 +53,7 @@ public readonly partial struct Currency
     public static Currency operator -(Currency a) => Zero - a;
 
     public static Currency operator *(Currency a, long b) => a * new Currency(b);
+    public static Currency operator +(Currency a, long b) => a + new Currency(b);
     public static Currency operator -(Currency a, long b) => a - new Currency(b);
     public static Currency operator -(int a, Currency b) => new Currency(a) - b;
     public static Currency operator /(Currency a, long b) => a.Quotient(new Currency(b));
