@@ -57,13 +57,25 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("first", Create().GetText("twice"));
     }
 
-    private static LocalizationService Create(DebugSettings? debugSettings = null)
+    [Fact]
+    public void ATextThatALanguageLacksComesFromTheDefault()
+    {
+        CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("de");
+        var service = Create(german: [new() { Key = "new", Value = "neu" }]);
+        Assert.Equal(("neu", "first"), (service.GetText("new"), service.GetText("twice")));
+    }
+
+    private static LocalizationService Create(DebugSettings? debugSettings = null, LocalizationSettings[]? german = null)
     {
         var signals = new SignalBus();
         signals.Declare<LocalizationSignals.LanguageChanged>(optional: true);
         return new LocalizationService(
             signals,
-            new LocalizationRegistry(new GameData { EnLocalizationSettings = [new() { Key = "twice", Value = "first" }, new() { Key = "twice", Value = "second" }] }),
+            new LocalizationRegistry(new GameData
+            {
+                EnLocalizationSettings = [new() { Key = "twice", Value = "first" }, new() { Key = "twice", Value = "second" }],
+                DeLocalizationSettings = german,
+            }),
             debugSettings);
     }
 }

@@ -58,23 +58,25 @@ public sealed class LocalizationService : IPlayerStateInitializer, IGameDataInit
         if (rows is null)
         {
             PlatformLog.Warning($"[LocalizationService] There is no registry for language {LanguageCode}");
-
-            // The former language serves on; a player who begins in an untranslated one has to see some texts, too.
-            rows = _localizationDictionary.Count == 0 ? _localizationRegistry.Default.Texts : null;
-        }
-
-        if (rows is null)
-        {
-            return;
+            if (_localizationDictionary.Count > 0)
+            {
+                return;
+            }
         }
 
         _localizationDictionary.Clear();
-        foreach (var row in rows)
+        foreach (var row in rows ?? [])
         {
             if (row.Key is not null && !_localizationDictionary.TryAdd(row.Key, row.Value ?? ""))
             {
                 PlatformLog.Error($"Element with key {row.Key} already exists in localizatiion!");
             }
+        }
+
+        // Better a text in another language than a bare key.
+        foreach (var row in _localizationRegistry.Default.Texts ?? [])
+        {
+            _localizationDictionary.TryAdd(row.Key, row.Value);
         }
     }
 
