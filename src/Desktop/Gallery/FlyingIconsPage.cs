@@ -14,7 +14,7 @@ internal sealed class FlyingIconsPage : IGalleryPage
 
     public void Build(Stage stage)
     {
-        var signals = KitStage.ShowLevel(stage).Resolve<SignalBus>();
+        var signals = StudioPage.Show(stage).Resolve<SignalBus>();
         stage.Play(0.1);
         foreach (var currency in new[] { CurrencyType.Cash, CurrencyType.Talent, CurrencyType.Prestige, CurrencyType.Hard })
         {

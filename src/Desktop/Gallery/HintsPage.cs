@@ -13,7 +13,7 @@ internal sealed class HintsPage : IGalleryPage
 
     public void Build(Stage stage)
     {
-        var views = KitStage.ShowLevel(stage).Resolve<IViewController>();
+        var views = StudioPage.Show(stage).Resolve<IViewController>();
         views.ShowView<TopTextHintView, BaseTextHint.Data>(About(TextHintType.CurrencyCash, 0, 3));
         views.ShowView<BottomTextHintView, BaseTextHint.Data>(About(TextHintType.CurrencyHard, -2, 2.4f));
         views.ShowView<LeftTextHintView, BaseTextHint.Data>(About(TextHintType.CurrencyHype, 2.1f, 0));

@@ -14,8 +14,7 @@ internal sealed class LevelPage : IGalleryPage
 
     public void Build(Stage stage)
     {
-        var game = KitStage.ShowLevel(stage);
-        game.Resolve<SignalBus>().Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        var game = StudioPage.Show(stage);
         game.Resolve<IngameNotificationSystem>().RegisterIngameNotification(Observable.Return(true), IngameNotificationType.DailyReward, "gallery", immortal: true);
     }
 }

@@ -1,7 +1,9 @@
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Data.Progress;
+using Korvalith.Game.Data.Types;
 using Korvalith.Game.Profile;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Comics;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
@@ -13,14 +15,14 @@ internal sealed class LoadingTextPage : IGalleryPage
 {
     public string Name => "loading";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<LoadingTextWindowPresenter>();
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<LoadingTextWindowPresenter>();
 }
 
 internal sealed class PreloaderPage : IGalleryPage
 {
     public string Name => "preloader";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
         .ShowView<PreloaderScreenPresenter, PreloaderScreenPresenter.Data>(new PreloaderScreenPresenter.Data(Observable.Return(0.6f).Concat(Observable.Never<float>())));
 }
 
@@ -28,7 +30,7 @@ internal sealed class MessagePage : IGalleryPage
 {
     public string Name => "message";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
         .ShowView<MessageWindowPresenter, MessageWindowPresenter.Data>(new MessageWindowPresenter.Data
         {
             TitleKey = "levelFailedTitle",
@@ -42,14 +44,14 @@ internal sealed class WaitingPage : IGalleryPage
 {
     public string Name => "waiting";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<LoadingImageWindowPresenter>();
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<LoadingImageWindowPresenter>();
 }
 
 internal sealed class TextInfoPage : IGalleryPage
 {
     public string Name => "text-info";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
         .ShowView<TextInfoWindowPresenter, TextInfoWindowPresenter.Data>(new TextInfoWindowPresenter.Data(
             "Cash: 40 %\nTalent: 25 %\nChest: 20 %\nManager: 10 %\nNothing at all: 5 %"));
 }
@@ -58,7 +60,7 @@ internal sealed class NetworkErrorPage : IGalleryPage
 {
     public string Name => "network-error";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<INetworkErrorNotice>()
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<INetworkErrorNotice>()
         .Show("Env: PROD\nOrigin: Save Service\nTime elapsed: 2500 ms\n");
 }
 
@@ -66,7 +68,7 @@ internal sealed class NewVersionPage : IGalleryPage
 {
     public string Name => "new-version";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
         .ShowView<WarningWindowPresenter, WarningWindowPresenter.Data>(new WarningWindowPresenter.Data("https://korvalith.example"));
 }
 
@@ -77,7 +79,7 @@ internal sealed class ChooseProgressPage : IGalleryPage
     public void Build(Stage stage)
     {
         var now = stage.Clock.GetUtcNow().ToUnixTimeMilliseconds();
-        KitStage.ShowLevel(stage).Resolve<IViewController>()
+        StudioPage.Show(stage).Resolve<IViewController>()
             .ShowView<ChooseProgressWindowPresenter, ChooseProgressWindowPresenter.Data>(new ChooseProgressWindowPresenter.Data(
                 new PlayerData { Version = 1204, CompleteConcerts = new string[12], Timestamp = now - 8e6 },
                 new PlayerData { Version = 986, CompleteConcerts = new string[9], Timestamp = now - 3e8 }));
@@ -88,28 +90,28 @@ internal sealed class IntroComicsPage : IGalleryPage
 {
     public string Name => "comics-intro";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<IntroComicsPresenter>();
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<IntroComicsPresenter>();
 }
 
 internal sealed class AfterConcertComicsPage : IGalleryPage
 {
     public string Name => "comics-concert";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<AfterConcertComicsPresenter>();
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<AfterConcertComicsPresenter>();
 }
 
 internal sealed class PrestigeComicsPage : IGalleryPage
 {
     public string Name => "comics-prestige";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>().ShowView<PrestigeComicsPresenter>();
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<PrestigeComicsPresenter>();
 }
 
 internal sealed class VanComicsPage : IGalleryPage
 {
     public string Name => "comics-van";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
         .ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data("van"));
 }
 
@@ -117,6 +119,14 @@ internal sealed class CriticComicsPage : IGalleryPage
 {
     public string Name => "comics-critic";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
         .ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data("critic"));
+}
+
+internal sealed class GetMorePage : IGalleryPage
+{
+    public string Name => "get-more";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
+        .ShowView<GetMorePopupPresenter, GetMorePopupPresenter.Data>(new GetMorePopupPresenter.Data("Hard", CurrencyType.Hard));
 }

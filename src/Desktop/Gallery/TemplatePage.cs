@@ -9,7 +9,7 @@ namespace Korvalith.Desktop.Gallery;
 
 /// <summary>
 /// Any registered window, row or effect by the place of its template, so that none is ever out of sight. It shows what a label that does
-/// well gives it; what it needs beyond that, a page of its own must bring.
+/// well gives it; a view that has to be filled needs a page of its own.
 /// </summary>
 internal sealed class TemplatePage(string path) : IGalleryPage
 {
@@ -18,13 +18,13 @@ internal sealed class TemplatePage(string path) : IGalleryPage
     public string Name => path[Root.Length..];
 
     public static IEnumerable<IGalleryPage> All() =>
-        new Templates().AddAllOf(typeof(MainInstaller).Assembly).Under(Root).Select(path => new TemplatePage(path));
+        new Templates().AddAllOf(typeof(MainInstaller).Assembly).Under(Root).Where(CanShow).Select(path => new TemplatePage(path));
 
     public void Build(Stage stage)
     {
         if (path.StartsWith(ViewFactory.Folder, StringComparison.Ordinal))
         {
-            StudioPage.Show(stage).Resolve<IViewController>().ShowView(ViewTypes.Find(path.Split('/')[^1])!);
+            StudioPage.Show(stage).Resolve<IViewController>().ShowView(ViewOf(path));
             return;
         }
 
@@ -40,4 +40,10 @@ internal sealed class TemplatePage(string path) : IGalleryPage
             picture.Sprite = stage.Sprites.Find("currency/Hype");
         }
     }
+
+    private static bool CanShow(string path) =>
+        !path.StartsWith(ViewFactory.Folder, StringComparison.Ordinal)
+        || !Array.Exists(ViewOf(path).GetInterfaces(), type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IViewWithInput<>));
+
+    private static Type ViewOf(string path) => ViewTypes.Find(path.Split('/')[^1])!;
 }

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;
 
@@ -52,4 +53,11 @@ internal sealed class TestRow : BasePoolable
 {
     [Template]
     private static Node Template() => Kit.ListRow().With(new TestRow());
+}
+
+/// <summary>Gives the shop something to show, so that its tab opens.</summary>
+internal sealed class TestShop : Component
+{
+    [Template($"{GameLevel.ScreensFolder}/Shop")]
+    private static Node Template() => new Node("").With(new TestShop());
 }

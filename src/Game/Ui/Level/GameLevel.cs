@@ -34,6 +34,9 @@ public static class GameLevel
     private static readonly ScreenType[] Tabs =
         [ScreenType.Shop, ScreenType.Managers, ScreenType.City, ScreenType.Studio, ScreenType.Concert, ScreenType.Road, ScreenType.Rewards];
 
+    /// <summary>Whether a screen has anything to show.</summary>
+    public static bool IsFilled(Templates templates, ScreenType screen) => templates.Under($"{ScreensFolder}/{screen}").Any();
+
     public static Node Build() => new("Canvas")
     {
         Components = { new CanvasScaler(), new CanvasView() },
@@ -102,6 +105,7 @@ public static class GameLevel
                 new CustomButton { Slab = slab },
                 new SelectScreenCommand(type),
                 look,
+                new EmptyScreenLock(type, look),
                 new IngameNotificationGroupView(CallsOf(type)) { Icon = Kit.Badge().Sized(52, 52).TopRight(4, 4).Out(out Node badge), ToggleButtonCommand = look },
             },
             Children = { slab, badge, locked },
