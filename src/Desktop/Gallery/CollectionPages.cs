@@ -2,14 +2,17 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
+using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Prestige.City;
 using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Desktop.Gallery;
@@ -101,4 +104,42 @@ internal sealed class NewLabelDonePage : IGalleryPage
 
     public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.City).Resolve<IViewController>()
         .ShowView<PrestigeDoneWindowPresenter, PrestigeDoneWindowPresenter.Data>(new(new Currency(87)));
+}
+
+internal sealed class ChestOpeningPage : IGalleryPage
+{
+    public string Name => "chest-opening";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Studio).Resolve<IViewController>()
+        .ShowView<LootboxWindowPresenter, LootboxWindowPresenter.Data>(new("epicChest", Rewards(), SourceType.Concert));
+
+    private static RewardItem[] Rewards() =>
+    [
+        new("Cash", RewardTypes.Currency, new Currency(125_000_000)),
+        new("m1", RewardTypes.Manager, new Currency(4)),
+        new("m4", RewardTypes.Manager, new Currency(1)),
+        new("Talent", RewardTypes.Currency, new Currency(35)),
+    ];
+}
+
+internal sealed class OfflineIncomePage : IGalleryPage
+{
+    public string Name => "offline-income";
+
+    public void Build(Stage stage)
+    {
+        var game = LivelyLabel.Show(stage, ScreenType.Studio);
+        var offline = game.Resolve<OfflineService>();
+        offline.Report(new Absence(27_300, IsAtStart: false));
+        offline.SetLastOfflineIncome(new Currency(84_250_000));
+        game.Resolve<IViewController>().ShowView<OfflineRoyaltiesPresenter>();
+    }
+}
+
+internal sealed class DoubledIncomePage : IGalleryPage
+{
+    public string Name => "offline-doubled";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Studio).Resolve<IViewController>()
+        .ShowView<DoubleProfitPresenter, DoubleProfitPresenter.Data>(new(new Currency(84_250_000)));
 }

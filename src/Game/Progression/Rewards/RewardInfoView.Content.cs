@@ -10,6 +10,7 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Presentation;
 
 namespace Korvalith.Game.Progression.Rewards;
@@ -60,6 +61,7 @@ public sealed partial class RewardInfoView
                 break;
             case RewardTypes.AvatarItem when _avatarItems.GetById(reward.RewardId) is { } item:
                 Show(_sprites.GetRewardSprite(RewardTypes.AvatarItem, item.Id), CardOf(item.RarityType), $"{item.Id}Name", $"{item.Id}Description", _texts.GetText("unlocked"));
+                _halo.Color = Palette.Of(item.RarityType);
                 break;
         }
     }
@@ -83,6 +85,7 @@ public sealed partial class RewardInfoView
             : hasNext ? $"x{gain}"
             : string.Create(CultureInfo.InvariantCulture, $"+{(int)(rarity?.MaxManagerLevelTalentReward ?? 0)} <sprite name=Talent>");
         Show(_sprites.GetRewardSprite(RewardTypes.Manager, settings.Id), CardOf(settings.RarityType), $"{settings.Id}Name", $"{settings.RarityType}Manager", amount);
+        _halo.Color = Palette.Of(settings.RarityType);
         _cards = owned?.ExperienceNumber ?? 0;
         _neededCards = owned?.MaxExperienceNumber ?? GameDataHelper.CalculateManagerMaxExperianceNumber(rarity?.ManagerUpgradeData ?? [], 0);
         _level.SetFormat("level", Math.Max(1, owned?.UpgradeNumber ?? 0));
@@ -98,6 +101,7 @@ public sealed partial class RewardInfoView
         Show(
             _sprites.GetRewardSprite(RewardTypes.Currency, currency.ToString()), _viewConfig.GetCurrencyInfo(currency)?.Background,
             $"Currency{currency}Name", $"Currency{currency}Description", $"+{gain.ToAbbreviation(currency)}");
+        _halo.Color = _viewConfig.GetCurrencyColor(currency);
         _shownTotal = currency == CurrencyType.Prestige ? _prestige.KeptPrestigePoints.CurrentValue : _wallet.GetCurrency(currency);
         _currencyTotal.SetActive(true);
         _total.Init(currency, _shownTotal);

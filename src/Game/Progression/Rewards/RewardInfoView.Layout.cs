@@ -3,6 +3,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Bars;
+using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Windows;
 
@@ -17,6 +18,7 @@ public sealed partial class RewardInfoView
     private Node _currencyTotal = null!;
     private Node _maxLevel = null!;
     private Image _background = null!;
+    private Image _halo = null!;
     private Image _icon = null!;
     private Image _arrow = null!;
     private Image _progressImage = null!;
@@ -32,13 +34,21 @@ public sealed partial class RewardInfoView
     private static Node Template()
     {
         var view = new RewardInfoView();
-        return new Node("Reward").Sized(360, 497).With(view).Holding(Card(view), Info(view));
+        return new Node("Reward").Sized(360, 497).With(view).Holding(
+            Kit.Picture("ui/glow").Named("Halo").Fill(-150).With(new PulsingView()).Out(out view._halo),
+            Card(view),
+            Info(view));
     }
 
-    private static Node Card(RewardInfoView view) => Kit.Picture("Rarity/card_Common").Named("Card").Fill().With(new CanvasGroup())
-        .Out(out view._card).Out(out view._viewHolder).Out(out view._background).Holding(
-            Kit.Icon().Fill(48, 110, 48, 60).Out(out view._icon),
-            Kit.Value(TextLook.Title.Sized(64)).AcrossBottom(90, 24, 20).Out(out view._amount));
+    private static Node Card(RewardInfoView view)
+    {
+        var back = Kit.Picture("Rarity/card_back").Named("Back").Fill().Asleep();
+        return Kit.Picture("Rarity/card_Common").Named("Card").Fill().With(new CanvasGroup(), new CardFlipView(back))
+            .Out(out view._card).Out(out view._viewHolder).Out(out view._background).Holding(
+                Kit.Icon().Fill(48, 110, 48, 60).Out(out view._icon),
+                Kit.Value(TextLook.Title.Sized(64)).AcrossBottom(90, 24, 20).Out(out view._amount),
+                back);
+    }
 
     private static Node Info(RewardInfoView view) => new Node("Info").Sized(440, 460).Right(-466).With(new CanvasGroup()).Out(out view._infoHolder).Holding(
         Kit.Text(TextLook.Heading.Left).AcrossTop(70).Out(out view._name),

@@ -68,18 +68,13 @@ public sealed partial class RewardInfoView : BasePoolable
         _infoHolder.Node.SetActive(false);
     }
 
-    /// <summary>Speaks again from the middle of its parent.</summary>
-    public void ShowFinishAnimation()
+    /// <summary>Pops up among the results, which have no room for more than the cards.</summary>
+    /// <param name="delay">Lets the cards follow one another.</param>
+    public void ShowFinishAnimation(float delay = 0)
     {
         Stop();
-        Node.AnchorMin = Node.AnchorMax = new Vector2(0.5f);
-        Node.AnchoredPosition = Vector2.Zero;
-        Node.LocalScale = new Vector3(StartFinishScale);
-        _infoHolder.Alpha = 0;
-        _infoHolder.Node.SetActive(true);
-        _sequence = Tweens.Sequence()
-            .Append(Node.ScaleTo(1, FinishDuration).SetEase(Ease.OutBack, 2))
-            .Join(_infoHolder.FadeTo(1, FinishDuration));
+        Node.LocalScale = new Vector3(delay > 0 ? 0 : StartFinishScale);
+        _sequence = Tweens.Sequence().Wait(delay).Append(Node.ScaleTo(1, FinishDuration).SetEase(Ease.OutBack, 2));
         _sequence.For(this);
     }
 

@@ -1,0 +1,168 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Formulas;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Offline;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Prestige.City;
+using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Production;
+
+/// <summary>Opens chests, meets managers and builds the city as a player does, by touch.</summary>
+public sealed class CollectionScreenTests : IDisposable
+{
+    private GameHarness _game = new();
+
+    public CollectionScreenTests() => Open();
+
+    private IViewController Views => _game.Get<IViewController>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void AChestPaysOnceAfterItsLastCardAndMakesWayForTheNext()
+    {
+        _game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = "epicChest", SourceType = SourceType.Shop });
+        _game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = "rareChest", SourceType = SourceType.Shop });
+        var collected = new List<ChestSignals.Collected>();
+        _game.Signals.Subscribe<ChestSignals.Collected>(collected.Add);
+        TapUntil(() => collected.Count == 1);
+        Assert.False(_game.Get<ChestInventory>().ContainsModel(collected[0].ChestId));
+        _game.Play(0.5);
+        Assert.True(Views.IsViewShowing(typeof(LootboxWindowPresenter)));
+        TapUntil(() => collected.Count == 2);
+
+        var won = collected.SelectMany(chest => chest.RewardItems).ToArray();
+        Assert.NotEmpty(won);
+        _game.Play(0.5);
+        Assert.All(
+            won.Where(reward => reward.RewardType == RewardTypes.Manager).GroupBy(reward => reward.RewardId),
+            cards => Assert.Equal(
+                cards.Aggregate(Currency.Zero, (sum, card) => sum + card.RewardGain).ToInteger() - 1,
+                _game.Get<ManagerInventory>().GetModelById(cards.Key)!.ExperienceNumber));
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void AChestWhoseWindowWasNeverClosedComesBackWithTheSameRewards()
+    {
+        _game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = "epicChest", SourceType = SourceType.Shop });
+        var promised = Contents();
+        _game.Play(3);
+        _game = _game.Restart();
+        _game.Play(0.5);
+        Assert.True(Views.IsViewShowing(typeof(LootboxWindowPresenter)));
+        Assert.Equal(promised, Contents());
+
+        string[] Contents() => [.. _game.Get<ChestInventory>().GetModelById("epicChest")!.CurrentRewardItems.Select(reward => reward.ToString())];
+    }
+
+    [Fact]
+    public void NewManagersAreIntroducedOneAfterAnother()
+    {
+        foreach (var id in (string[])["m1", "m2", "m3"])
+        {
+            _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest(id, 1, SourceType.Shop));
+        }
+
+        _game.Play(1.5);
+        Assert.True(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
+        Press<ManagerUnlockedWindowPresenter>();
+        Assert.True(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
+        Press<ManagerUnlockedWindowPresenter>();
+        Assert.False(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
+    }
+
+    [Fact]
+    public void ABuildingIsPaidOnceHoweverOftenItsButtonIsPressedAndThenShown()
+    {
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Prestige, new Currency(100));
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.City));
+        Views.ShowView<PrestigeInfoWindowPresenter, PrestigeInfoWindowPresenter.Data>(new("b1", ShowFX: false));
+        _game.Play(1);
+        Press<PrestigeInfoWindowPresenter>(wait: 0);
+        Press<PrestigeInfoWindowPresenter>(wait: 0);
+        _game.Play(1);
+        Assert.True(_game.Get<PrestigeService>().IsPrestigeBuildingPurchased("b1"));
+        Assert.Equal(new Currency(70), _game.Get<CurrencyService>().GetCurrency(CurrencyType.Prestige));
+        Assert.False(Views.IsViewShowing(typeof(PrestigeInfoWindowPresenter)));
+        _game.Play(4);
+        Assert.True(Views.IsViewShowing(typeof(PrestigeInfoWindowPresenter)));
+    }
+
+    [Fact]
+    public void ANewLabelCannotBeBegunByAHastyDoubleClickAndPaysWhatItPromised()
+    {
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Prestige, new Currency(40));
+        _game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(100));
+        Views.ShowView<PrestigeConfirmWindowPresenter>();
+        _game.Play(0.5);
+        Press<PrestigeConfirmWindowPresenter>(wait: 0);
+        Assert.Equal(0, _game.Get<PrestigeService>().TotalPrestigeTimes.CurrentValue);
+        _game.Play(1);
+        Press<PrestigeConfirmWindowPresenter>();
+        Assert.Equal(1, _game.Get<PrestigeService>().TotalPrestigeTimes.CurrentValue);
+        Assert.Equal(new Currency(140), _game.Get<CurrencyService>().GetCurrency(CurrencyType.Prestige));
+        Assert.True(Views.IsViewShowing(typeof(PrestigeDoneWindowPresenter)));
+    }
+
+    [Fact]
+    public void OnlyWhoStartsTheGameIsToldWhatItEarnedMeanwhile()
+    {
+        _game.Signals.Fire(new Game.Production.Instruments.InstrumentSignals.PurchaseInstrumentRequest { Param = "ins1st1" });
+        _game.Play(3);
+        _game.Leave(TimeSpan.FromHours(3));
+        Assert.False(Views.IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
+        _game.Play(3);
+        _game = _game.Restart(TimeSpan.FromHours(3));
+        Assert.True(Views.IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
+    }
+
+    private void Open()
+    {
+        var level = new Node("Game").Fill();
+        level.SetInjector(_game.Get<IContainer>().Inject);
+        _game.Stage.Root.Children.Add(level);
+        level.Children.Add(GameLevel.Build());
+        _game.Start();
+        _game.Play(0.5);
+    }
+
+    /// <summary>The button at the bottom of a window, which does what the window is for.</summary>
+    private void Press<TView>(double wait = 1)
+        where TView : class
+    {
+        var window = ((Component)(object)_game.Stage.Root.AllInChildren<TView>(inactive: true).Single()).Node;
+        Tap(window.AllInChildren<Button>().Where(button => button.Node.Name != "Close").MinBy(button => button.Node.WorldPosition.Y)!.Node);
+        _game.Play(wait);
+    }
+
+    private void TapUntil(Func<bool> isDone)
+    {
+        for (var taps = 0; taps < 60 && !isDone(); taps++)
+        {
+            _game.Play(0.5);
+            Tap(_game.Stage.Root);
+        }
+
+        Assert.True(isDone());
+    }
+
+    private void Tap(Node node)
+    {
+        var place = _game.Stage.Screen.GetScreenRect(node).Center;
+        _game.Stage.Pointers.Press(place);
+        _game.Play(0.05);
+        _game.Stage.Pointers.Release(place);
+        _game.Play(0.05);
+    }
+}
