@@ -3,6 +3,7 @@ using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Progression;
 
@@ -95,7 +96,7 @@ public sealed class ChestTests : IDisposable
         var shown = new List<string?>();
         _game.Signals.Subscribe<ChestSignals.GenerateChestRequest>(request => shown.Add(request.ChestId));
         Grant("b");
-        Collect("b");
+        _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
         _game.Play(0.2);
         Assert.Equal(["b", "a"], shown);
     }
