@@ -5,6 +5,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Abilities;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
@@ -92,6 +93,19 @@ public sealed class StudioScreenTests : IDisposable
         Assert.False(_game.Get<StudioService>().HasShown("m1"));
         _game.Play(4);
         Assert.True(_game.Get<StudioService>().HasShown("m1"));
+    }
+
+    [Fact]
+    public void AnAbilityStartsFromItsRoundButton()
+    {
+        var manager = _game.Get<ManagerInventory>().CreateModelById("m1")!;
+        _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, manager.Id);
+        _game.Play(0.5);
+        Tap(_game.Stage.Root.AllInChildren<AbilityView>().Single().Node);
+        _game.Play(0.5);
+        Tap(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>().Single().Node);
+        Assert.True(manager.IsRunning);
+        Assert.Empty(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>());
     }
 
     [Theory]

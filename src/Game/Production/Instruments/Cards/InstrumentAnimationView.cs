@@ -91,6 +91,7 @@ public sealed class InstrumentAnimationView : Component
     {
         Blink(level);
         Blink(TunesIcon);
+        _signals.RunEffect(FXType.FXStarsButton, FXLayer.Screen, TunesIcon.WorldPosition);
     }
 
     public void RunBonusUnlockingEffect(IReadOnlyList<LevelBonus> unlocked)

@@ -5,6 +5,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
@@ -111,7 +112,8 @@ public sealed partial class InstrumentView
         _upgrade = new UpgradeInstrumentButtonCommand();
         var purchase = Kit.PriceButton(ButtonLook.Gold, "buy", out _purchasePrice, _purchase).Sized(PanelWidth - 24, 150).Center().Named("Purchase");
         purchase.With(new PurchaseLure());
-        var upgrade = Kit.PriceButton(ButtonLook.Lime, "", out _upgradePrice, _upgrade).Sized(PanelWidth - 24, 150).Center().Named("Upgrade");
+        var upgrade = Kit.PriceButton(ButtonLook.Lime, "", out _upgradePrice, _upgrade).Sized(PanelWidth - 24, 150).Center().Named("Upgrade")
+            .With(new ContinuousButtonCommand());
         _upgradeText = upgrade.Find("Text")!.Need<LocalizationText>();
         _maxLevel = Kit.Text(TextLook.Heading.In(Palette.Gold), "maxLevel").Fill(20).Named("MaxLevel");
         return Kit.Picture("ui/panel_inset").Named("Price").Sized(PanelWidth, Height - 30).Right(18, 2)
