@@ -27,6 +27,7 @@ public sealed partial class ConcertView
             new Node("Dark") { Components = { new CanvasGroup { Alpha = 0, BlocksInput = false } } }.Fill().Out(out view._dark).Holding(Kit.Shade(0.6f)),
             view.Head(),
             ConcertCountdownView.Build(),
+            ConcertWinningsView.Build(),
             ConcertFingerHint.Build(),
             view.Intermission(),
             new Node("Effects").Sized(1000, 500).Center(0, 360).Out(out view._effects));

@@ -7,7 +7,6 @@ internal static class UiOrder
     public const int ScreenWindow = 10;
     public const int ScreenWindowEffects = 15;
     public const int Panels = 20;
-    public const int Curtain = 22;
     public const int ScreenEffects = 25;
     public const int Window = 30;
     public const int WindowEffects = 35;

@@ -30,7 +30,8 @@ public sealed class BandView(Puppet keys, Puppet guitar) : AnimationView(keys, g
 
     protected override void OnCreated() => Assemble();
 
-    private void Assemble()
+    /// <summary>Everybody to the instruments.</summary>
+    public void Assemble()
     {
         string[] ids = [.. _managers.ActiveManagers.Select(manager => manager.Id).Take(2)];
         Engage(keys, ForKeys, ids.ElementAtOrDefault(0));

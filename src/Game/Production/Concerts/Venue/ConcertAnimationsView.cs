@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
+using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Profile.Avatar;
@@ -48,6 +49,7 @@ public sealed partial class ConcertAnimationsView : Component
         Life.Add(signals.GetStream<GameSignals.GameOnSignal>().Take(1).Subscribe(_ =>
             Life.Add(avatar.CurrentAvatarType.Subscribe(_ => ShowAvatar(avatar.CurrentAvatarTypeOrDefaul)))));
         Life.Add(signals.GetStream<ConcertSignals.ConcertUpdated>().Subscribe(_ => SetTheStage()));
+        Life.Add(signals.GetStream<ConcertSignals.AnimateConcertState>().Subscribe(state => Perform(state.ConcertState)));
         Life.Add(concerts.CurrentConcertStateChanged.Subscribe(_ => OnConcertStateChanged()));
     }
 
@@ -98,6 +100,23 @@ public sealed partial class ConcertAnimationsView : Component
         _avatarType = type;
         _avatar = _pool.Spawn<IAvatarView>(_avatarHolder, type);
         _avatar.Initialize(type, AnimationType.Concert);
+    }
+
+    private void Perform(ConcertState state)
+    {
+        if (state == ConcertState.Failed)
+        {
+            foreach (var performer in _performers.AllInChildren<Puppet>())
+            {
+                performer.Play("Sad", loops: true);
+            }
+        }
+        else if (state == ConcertState.Pending)
+        {
+            _band.Assemble();
+            _guest.Sing();
+            _avatar?.Initialize(_avatarType, AnimationType.Concert);
+        }
     }
 
     private void OnTap()

@@ -7,7 +7,9 @@ namespace Korvalith.Game.Production.Concerts.Venue;
 /// <summary>The guest star of some concerts.</summary>
 public sealed class QuontoAnimationView(Puppet figure) : AnimationView(figure)
 {
-    protected override void OnCreated() => figure.Play("Sing", loops: true);
+    public void Sing() => figure.Play("Sing", loops: true);
+
+    protected override void OnCreated() => Sing();
 
     internal static Node Build(out QuontoAnimationView view)
     {
