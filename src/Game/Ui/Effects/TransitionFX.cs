@@ -10,8 +10,8 @@ namespace Korvalith.Game.Ui.Effects;
 /// <summary>Leads into and out of a concert: rings grow over a picture of the screen that is left, and the next one opens up inside them.</summary>
 public sealed class TransitionFX : Graphic
 {
-    private const float Delay = 0.075f;
-    private const float Duration = 2;
+    private const float Delay = 0.055f;
+    private const float Duration = 1.1f;
     private const float Size = 2500;
     private const float FarAway = 5000;
     private const float Height = 0.25f;
