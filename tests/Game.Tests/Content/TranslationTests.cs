@@ -1,28 +1,47 @@
 using System.Text.RegularExpressions;
+using Korvalith.Game.Data.Json;
 
 namespace Korvalith.Game.Tests.Content;
 
 public sealed partial class TranslationTests
 {
-    /// <summary>A translation may come later than its English text, but must take the same values.</summary>
-    [Fact]
-    public void EveryTranslationHasThePlacesOfItsEnglishText()
+    private readonly Dictionary<string, string> _english;
+    private readonly (string File, LocalizationSettings[] Texts)[] _translations;
+
+    public TranslationTests()
     {
         var balance = ContentLint.ReadBalance();
-        var english = balance.EnLocalizationSettings!.ToDictionary(text => text.Key, text => Places(text.Value));
-        var languages = new Dictionary<string, LocalizationSettings[]>
-        {
-            ["br"] = balance.BrLocalizationSettings!,
-            ["de"] = balance.DeLocalizationSettings!,
-            ["es"] = balance.EsLocalizationSettings!,
-            ["fr"] = balance.FrLocalizationSettings!,
-            ["pt"] = balance.PtLocalizationSettings!,
-            ["ru"] = balance.RuLocalizationSettings!,
-        };
+        _english = balance.EnLocalizationSettings!.ToDictionary(text => text.Key, text => text.Value);
+        _translations =
+        [
+            ("content/text/br.json", balance.BrLocalizationSettings ?? []),
+            ("content/text/de.json", balance.DeLocalizationSettings ?? []),
+            ("content/text/es.json", balance.EsLocalizationSettings ?? []),
+            ("content/text/fr.json", balance.FrLocalizationSettings ?? []),
+            ("content/text/pt.json", balance.PtLocalizationSettings ?? []),
+            ("content/text/ru.json", balance.RuLocalizationSettings ?? []),
+        ];
+    }
 
-        Assert.Equal([], languages.SelectMany(language => language.Value
-            .Where(text => english.TryGetValue(text.Key, out var places) && places != Places(text.Value))
-            .Select(text => $"text/{language.Key}.json: {text.Key} must hold the places {english[text.Key]}")));
+    [Fact]
+    public void EveryTranslationHasThePlacesOfItsEnglishText() =>
+        AssertNone(from language in _translations
+                   from text in language.Texts
+                   where _english.ContainsKey(text.Key) && Places(text.Value) != Places(_english[text.Key])
+                   select $"{language.File}: {text.Key} must hold the places '{Places(_english[text.Key])}', as in en.json");
+
+    [Fact]
+    public void EveryTranslationHasAnEnglishText() =>
+        AssertNone(from language in _translations
+                   from text in language.Texts
+                   where !_english.ContainsKey(text.Key)
+                   select $"{language.File}: {text.Key} is not in en.json; remove it, or rename it as it was renamed there");
+
+    /// <summary>Names every problem whole, where comparing lists would cut their texts short.</summary>
+    private static void AssertNone(IEnumerable<string> problems)
+    {
+        var list = string.Join(Environment.NewLine, problems);
+        Assert.True(list.Length == 0, list);
     }
 
     private static string Places(string text) => string.Join(" ", Place().Matches(text).Select(place => place.Value).Distinct().Order());
