@@ -10,8 +10,8 @@ public sealed partial class ManagerBonusView
     private static Node Template()
     {
         var view = new ManagerBonusView();
-        return Kit.ListRow(128, Surface.Inset).With(view).Holding(
-            Kit.Text(TextLook.Name.Left.Sized(38)).AcrossTop(52, 12, 28).Out(out view._title),
-            Kit.Text(TextLook.Body.Left, wrap: true).Fill(28, 10, 28, 62).Out(out view._description));
+        return Kit.ListRow(150, Surface.Inset).With(view).Holding(
+            Kit.Text(TextLook.Name.Left.Sized(38)).AcrossTop(50, 10, 28).Out(out view._title),
+            Kit.Text(TextLook.Body.Left, wrap: true).Fill(28, 8, 28, 60).Out(out view._description));
     }
 }

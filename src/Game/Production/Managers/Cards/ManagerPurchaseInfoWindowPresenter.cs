@@ -145,7 +145,7 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
                 Kit.PriceButton(ButtonLook.Lime, "buyCards", out view._price, view._buy).Sized(520, 170).Center(),
                 Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Center().With(new HideViewButtonCommand()).Out(out view._ok),
                 Kit.Text(TextLook.Heading.In(Palette.Lime), "purchased").Fill().Out(out view._purchased)));
-        return Kit.PopUp(frame.Sized(1010, 1640).Center().Holding(Kit.CloseButton())).With(view);
+        return Kit.PopUp(frame.Sized(1010, 1700).Center().Holding(Kit.CloseButton())).With(view);
     }
 
     public sealed record Data(string ManagerId, double? Amount = null, Action? PurchaseAction = null, PricePair? Price = null);

@@ -22,7 +22,7 @@ public sealed partial class ManagerUpgradeWindowPresenter
             Progress(view),
             Kit.Column(16).AcrossTop(820, 684).Holding(Income(view), Kit.Column(16).Fitting(height: true).Out(out view._bonusContainer), Ability(view)),
             Buttons(view));
-        return Kit.PopUp(frame.Sized(1010, 1740).Center(0, 30).Holding(Kit.CloseButton())).With(view);
+        return Kit.PopUp(frame.Sized(1010, 1790).Center(0, 30).Holding(Kit.CloseButton())).With(view);
     }
 
     private static Node Progress(ManagerUpgradeWindowPresenter view)
@@ -40,9 +40,9 @@ public sealed partial class ManagerUpgradeWindowPresenter
         Kit.Icon(CurrencyType.Hype, 76).Left(22),
         Kit.Text(TextLook.Name.Left.Sized(38)).Fill(116, 10, 24, 10).Out(out view._income));
 
-    private static Node Ability(ManagerUpgradeWindowPresenter view) => Kit.ListRow(236, Surface.CardGold).Out(out view._abilityBlock).Holding(
+    private static Node Ability(ManagerUpgradeWindowPresenter view) => Kit.ListRow(256, Surface.CardGold).Out(out view._abilityBlock).Holding(
         Kit.Icon(size: 124).Left(16, 4).Out(out view._abilityIcon),
-        new Node("Ability") { Components = { new ColumnLayout { Stretch = true } } }.Sized(742, 128).TopRight(16, 20).Out(out view._abilityContainer),
+        new Node("Ability") { Components = { new ColumnLayout { Stretch = true } } }.Sized(742, 150).TopRight(16, 20).Out(out view._abilityContainer),
         Kit.Icon("ui/timer", 50).BottomLeft(168, 28),
         Kit.Text(TextLook.Body.Left).Sized(270, 50).BottomLeft(226, 28).Out(out view._duration),
         Kit.Icon("ui/refresh", 50).BottomLeft(500, 28),
