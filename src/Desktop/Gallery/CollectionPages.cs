@@ -143,3 +143,22 @@ internal sealed class DoubledIncomePage : IGalleryPage
     public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Studio).Resolve<IViewController>()
         .ShowView<DoubleProfitPresenter, DoubleProfitPresenter.Data>(new(new Currency(84_250_000)));
 }
+
+internal sealed class FreshLabelPage : IGalleryPage
+{
+    public string Name => "fresh-label";
+
+    public void Build(Stage stage)
+    {
+        var signals = LivelyLabel.Show(stage, ScreenType.Studio).Resolve<SignalBus>();
+        signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+    }
+}
+
+internal sealed class BuildingForSalePage : IGalleryPage
+{
+    public string Name => "building-for-sale";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.City).Resolve<IViewController>()
+        .ShowView<PrestigeInfoWindowPresenter, PrestigeInfoWindowPresenter.Data>(new("b3", ShowFX: false));
+}

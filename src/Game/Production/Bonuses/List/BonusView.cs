@@ -36,7 +36,7 @@ public sealed class BonusView : BasePoolable
     {
         _bonusBack.Color = back;
         _descriptionTextLocalization.SetFormat(description, value);
-        _bonusIcon.Node.SetActive(isUnlocked);
+        _bonusIcon.Node.SetActive(isUnlocked && _bonusIcon.Sprite is not null);
         _unlockLevelTextLocalization.Node.SetActive(!isUnlocked);
     }
 
@@ -44,9 +44,9 @@ public sealed class BonusView : BasePoolable
     private static Node Template()
     {
         var view = new BonusView();
-        return Kit.ListRow(130).Out(out view._bonusBack).With(view).Holding(
-            Kit.Icon(size: 84).Left(30, 4).Out(out view._bonusIcon),
-            Kit.Text(TextLook.Name, wrap: true).Sized(130, 100).Left(12, 4).Out(out view._unlockLevelTextLocalization),
-            Kit.Text(TextLook.Body.Left, wrap: true).Fill(156, 20, 24, 14).Out(out view._descriptionTextLocalization));
+        return Kit.ListRow(78, Surface.Inset).Out(out view._bonusBack).With(view).Holding(
+            Kit.Text(TextLook.Name.Left.Sized(38)).Fill(30, 8, 300, 10).Out(out view._descriptionTextLocalization),
+            Kit.Icon(size: 60).Right(30, 2).Out(out view._bonusIcon),
+            Kit.Text(TextLook.Note.Right).Fill(560, 8, 30, 10).Out(out view._unlockLevelTextLocalization));
     }
 }

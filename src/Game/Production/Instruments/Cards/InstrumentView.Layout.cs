@@ -43,7 +43,8 @@ public sealed partial class InstrumentView
             bonuses,
             text,
             new Node("Beam") { Components = { new ClipRect() }, Children = { flare } }.Fill(10),
-            view.Lock()).With(
+            view.Lock(),
+            PrestigeGlowHint.Build(view)).With(
             new InstrumentDecorationView([.. FrameLooks.Select(Decoration)], view._pricePanel, pattern, frame),
             view._animation = new InstrumentAnimationView
             {

@@ -1,5 +1,7 @@
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Production.Bonuses.List;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Icons;
@@ -13,15 +15,18 @@ public sealed partial class PrestigeInfoWindowPresenter
     private static Node Template()
     {
         var view = new PrestigeInfoWindowPresenter { _upgrade = new UpgradePrestigeItemButtonCommand(), _purchase = new CustomActionButtonCommand() };
+        var bonuses = new Node("Bonuses") { Components = { new ColumnLayout { Spacing = 8, Stretch = true } } }.AcrossTop(250, 816);
+        bonuses.With(view._bonuses = new BonusesTabPresenter(bonuses));
         var frame = Kit.Frame(
             Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
             Showcase(view).AcrossTop(600),
-            Kit.Panel(Surface.Inset).AcrossTop(230, 624).Holding(Kit.Text(TextLook.Name.Sized(40), wrap: true).Fill(34, 20, 34, 20).Out(out view._text)),
+            Kit.Panel(Surface.Inset).AcrossTop(184, 620).Holding(Kit.Text(TextLook.Name.Sized(40), wrap: true).Fill(34, 20, 34, 20).Out(out view._text)),
+            bonuses,
             new Node("Buttons").AcrossBottom(176).Holding(
                 Kit.PriceButton(ButtonLook.Gold, "buildBuilding", out view._purchasePrice, view._purchase).Sized(520, 176).Center(),
                 Kit.PriceButton(ButtonLook.Lime, "upgradeBuilding", out view._upgradePrice, view._upgrade).Sized(520, 176).Center(),
                 Kit.Text(TextLook.Heading.In(Palette.Gold), "buildingComplete").Fill().Out(out view._maxLevel)));
-        return Kit.PopUp(frame.Sized(960, 1300).Center().Holding(Kit.CloseButton())).With(view);
+        return Kit.PopUp(frame.Sized(960, 1480).Center().Holding(Kit.CloseButton())).With(view);
     }
 
     private static Node Showcase(PrestigeInfoWindowPresenter view)

@@ -7,6 +7,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Production.Bonuses.List;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Prices;
@@ -21,10 +22,12 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
     private const float FlashScale = 1.1f;
     private const float FlashDuration = 1;
     private const float BuildingDuration = 1;
+    private const int ShownBonuses = 3;
 
     private PrestigeService _prestige = null!;
     private PrestigeSettings _settings = null!;
     private PrestigeDescription _description = null!;
+    private PrestigeItemSettingsRegistry _items = null!;
     private SpriteResourcesService _sprites = null!;
     private IViewController _views = null!;
     private Sequence? _flashing;
@@ -43,6 +46,7 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
     private CustomActionButtonCommand _purchase = null!;
     private ButtonWithPriceView _purchasePrice = null!;
     private Node _maxLevel = null!;
+    private BonusesTabPresenter _bonuses = null!;
 
     /// <summary>Where a bought building sets off to its plot.</summary>
     public Node StubHolder { get; private set; } = null!;
@@ -57,7 +61,7 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
         SpriteResourcesService sprites,
         IViewController views)
     {
-        (_prestige, _settings, _sprites, _views) = (prestige, settings, sprites, views);
+        (_prestige, _settings, _items, _sprites, _views) = (prestige, settings, items, sprites, views);
         _description = new PrestigeDescription(items, generators, viewConfig);
         Life.Add(SignalBus.GetStream<PrestigeSignals.LevelUpdated>().Where(_ => IsShown)
             .Subscribe(signal => UpdateWindowView(new Data(signal.ItemId!, ShowFX: false))));
@@ -109,6 +113,7 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
         _title.Id = $"{id}Name";
         _text.SetCustom(texts => _description.GetDescription(texts, id, level, includeNextLevel: model is not null));
         _building.Sprite = _sprites.GetSpriteByLowerValue(SpriteResourcesService.Buildings, $"{id}_", model?.MilestoneLevel ?? 0);
+        _bonuses.Initialize(model?.UpgradeNumber ?? 0, BonusesAround(id, level));
         if (model is not null)
         {
             _upgrade.Bind(id);
@@ -120,6 +125,10 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
             _purchasePrice.BindToPrice(new PricePair(_settings.PurchasePrestigeItemCurrency, new Currency(_prestige.GetPrestigeItemPurchasePrice(id))));
         }
     }
+
+    /// <summary>The present bonus and those that follow it.</summary>
+    private IEnumerable<BonusSettings> BonusesAround(string id, int level) =>
+        (_items.GetById(id)?.Bonuses ?? []).Where(bonus => bonus.BonusLevel >= level).Take(ShownBonuses);
 
     private void OnPurchase(string itemId)
     {

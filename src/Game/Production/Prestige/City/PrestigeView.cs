@@ -149,6 +149,7 @@ public sealed partial class PrestigeView : BasePoolable
     {
         _signals.RunEffectBuildingPurchased(_flightStart, _effectHolder, FlyEffectDuration);
         _construction?.Kill();
+        _building.Node.SetActive(false);
         _construction = Tweens.Sequence().Wait(BuildingDelay).Call(() => ShowSite(isUnderConstruction: true));
         for (var blow = 0; blow < HammerBlows; blow++)
         {
