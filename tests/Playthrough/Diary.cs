@@ -6,7 +6,7 @@ namespace Korvalith.Playthrough;
 internal sealed class Diary(Calendar calendar) : IPlatformLog
 {
     private readonly HashSet<string> _known = [];
-    private readonly List<(TimeSpan At, TimeSpan Wait, string What)> _news = [];
+    private readonly List<News> _news = [];
     private TimeSpan _played;
     private TimeSpan _idle;
     private TimeSpan _longestIdle;
@@ -38,14 +38,20 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
         }
 
         Print('*', what);
-        _news.Add((_played, _played - (_news.Count > 0 ? _news[^1].At : TimeSpan.Zero), what));
+        _news.Add(new News(_played, calendar.Passed, what));
     }
 
     public void Summarize()
     {
+        var waits = _news.Append(new News(_played, calendar.Passed, "the end")).Prepend(new News(TimeSpan.Zero, TimeSpan.Zero, "")).ToArray();
         var split = TimeSpan.FromMinutes(20);
-        Console.WriteLine($"longest wait for something new (*): {Longest(_news.Where(news => news.At <= split))}");
-        Console.WriteLine($"the same after the first {split.TotalMinutes} minutes: {Longest(_news.Where(news => news.At > split).Append((_played, _played - _news[^1].At, "the end")))}");
+        Console.WriteLine($"longest wait for something new (*) in the first {split.TotalMinutes} minutes: {Longest(waits, news => news.Played, news => news.Played <= split)}");
+        Console.WriteLine($"longest wait after that: {Longest(waits, news => news.Played, news => news.Played > split)}");
+        if (calendar.Passed.Days > 0)
+        {
+            Console.WriteLine($"longest wait by the calendar: {Longest(waits, news => news.Date, _ => true)}");
+        }
+
         Console.WriteLine($"longest time without anything to buy or play: {_longestIdle:mm\\:ss}, until {_longestIdleAt:hh\\:mm\\:ss}");
         lock (_problems)
         {
@@ -61,8 +67,12 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
 
     public void Error(string line) => Report("E " + line);
 
-    private static string Longest(IEnumerable<(TimeSpan At, TimeSpan Wait, string What)> news) =>
-        news.OrderByDescending(entry => entry.Wait).Select(entry => $"{entry.Wait:hh\\:mm\\:ss} before {entry.What}").FirstOrDefault("nothing came");
+    private static string Longest(News[] news, Func<News, TimeSpan> clock, Func<News, bool> counts) => news.Zip(news.Skip(1))
+        .Where(pair => counts(pair.Second))
+        .Select(pair => (Wait: clock(pair.Second) - clock(pair.First), pair.Second.What))
+        .OrderByDescending(wait => wait.Wait)
+        .Select(wait => $"{wait.Wait:d\\.hh\\:mm\\:ss} before {wait.What}")
+        .FirstOrDefault("nothing came");
 
     // Many come again with every tap. Backend calls may write from other threads.
     private void Report(string line)
@@ -82,4 +92,6 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
     }
 
     private void Print(char mark, string what) => Console.WriteLine($"{(calendar.Passed.Days > 0 ? $"day {calendar.Passed.Days + 1,2} " : "")}{_played:hh\\:mm\\:ss} {mark} {what}");
+
+    private sealed record News(TimeSpan Played, TimeSpan Date, string What);
 }

@@ -10,6 +10,9 @@ internal sealed record PlayOptions(double Minutes, double Taps, int Days, int Se
 {
     private const double MinutesOfAVisit = 8;
 
+    /// <summary>How far off the next goal may be. Who comes back later lets the night earn for him.</summary>
+    public TimeSpan Patience => Days > 0 ? TimeSpan.FromHours(1) : TimeSpan.FromMinutes(6);
+
     public static PlayOptions Parse(string[] arguments)
     {
         var values = arguments.Chunk(2).ToDictionary(pair => pair[0], pair => double.Parse(pair[^1], CultureInfo.InvariantCulture));

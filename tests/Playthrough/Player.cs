@@ -14,13 +14,13 @@ internal sealed class Player
     private readonly Performing _performing;
     private readonly IHabit[] _habits;
 
-    public Player(Visit visit, Diary diary, double tapsPerSecond)
+    public Player(Visit visit, Diary diary, PlayOptions options)
     {
-        (_visit, _diary, _tapsPerSecond) = (visit, diary, tapsPerSecond);
+        (_visit, _diary, _tapsPerSecond) = (visit, diary, options.Taps);
         IContainer game = visit.Services;
-        _performing = new Performing(game, tapsPerSecond);
-        var shopping = new Shopping(game, tapsPerSecond);
-        _habits = [_performing, shopping, new Staffing(game), new Founding(game, shopping)];
+        _performing = new Performing(game, options.Taps);
+        var shopping = new Shopping(game, diary, options.Taps);
+        _habits = [_performing, shopping, new Staffing(game), new Founding(game, shopping, options.Patience)];
         Reporter.Follow(game, diary);
     }
 

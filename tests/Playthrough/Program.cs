@@ -27,5 +27,5 @@ Directory.Delete(dataFolder, recursive: true);
 void Play()
 {
     using var visit = new Visit(calendar, dataFolder);
-    new Player(visit, diary, options.Taps).Play(TimeSpan.FromMinutes(options.Minutes));
+    new Player(visit, diary, options).Play(TimeSpan.FromMinutes(options.Minutes));
 }

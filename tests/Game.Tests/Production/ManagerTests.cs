@@ -1,6 +1,8 @@
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
@@ -146,6 +148,18 @@ public sealed class ManagerTests : IDisposable
         var before = Wallet.GetCurrency(CurrencyType.Cash);
         _game.Play(10);
         Assert.Equal(before + new Currency(50_000), Wallet.GetCurrency(CurrencyType.Cash));
+    }
+
+    [Fact]
+    public void ANewLabelIsNotPaidForTheSongsOfTheOldOne()
+    {
+        Give("m6", 1);
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1_000_000_000));
+        _game.Play(0.1);
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Signals.Fire<GameSignals.SecondPassed>();
+        _game.Play(0.1);
+        Assert.Equal(new Currency(25_000), Wallet.GetCurrency(CurrencyType.Cash));
     }
 
     [Fact]

@@ -7,13 +7,16 @@ using Korvalith.Game.Production.Wallet;
 namespace Korvalith.Playthrough.Habits;
 
 /// <summary>Begins a new label when the game explains it, later ones when the old label has slowed down, and builds with the points.</summary>
-internal sealed class Founding(IContainer game, Shopping shopping) : IHabit
+internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan patience) : IHabit
 {
     // The game explains new labels only after these.
     private const int ConcertsBeforeFirst = 9;
     private const string InstrumentBeforeFirst = "ins7st1";
 
-    private const double PatienceInSeconds = 600;
+    // Without a purchase that matters.
+    private const double LongestWaitInSeconds = 360;
+
+    private const int UpgradesAtLeast = 3;
 
     private readonly SignalBus _signals = game.Resolve<SignalBus>();
     private readonly PrestigeService _prestige = game.Resolve<PrestigeService>();
@@ -26,14 +29,16 @@ internal sealed class Founding(IContainer game, Shopping shopping) : IHabit
     {
         Build();
         Collect();
-        if (IsExplained && !_concerts.IsConcertActive && Points + _prestige.KeptPrestigePoints.CurrentValue.ToDouble() >= CheapestPrice
-            && (_prestige.TotalPrestigeTimes.CurrentValue == 0 || shopping.SecondsToNextGoal > PatienceInSeconds))
+        if (IsExplained && !_concerts.IsConcertActive && Points + _prestige.KeptPrestigePoints.CurrentValue.ToDouble() >= WorthwhileSum
+            && (_prestige.TotalPrestigeTimes.CurrentValue == 0 || IsStuck))
         {
             _signals.Fire<PrestigeSignals.PrestigeResetRequest>();
         }
 
         return false;
     }
+
+    private bool IsStuck => shopping.SecondsSinceLastGoal > LongestWaitInSeconds && shopping.SecondsToNextGoal > patience.TotalSeconds;
 
     private double Points => _currencies.GetCurrency(CurrencyType.Prestige).ToDouble();
 
@@ -44,7 +49,8 @@ internal sealed class Founding(IContainer game, Shopping shopping) : IHabit
 
     private string NextBuilding => _prestige.GetVisiblePrestigeBuildingId();
 
-    private double CheapestPrice => Buildings.Where(building => building.IsUpgradeExist).Select(building => building.UpgradePrice.Amount.ToDouble())
+    /// <summary>Enough for the next building or for some upgrades.</summary>
+    private double WorthwhileSum => Buildings.Where(building => building.IsUpgradeExist).Select(building => UpgradesAtLeast * building.UpgradePrice.Amount.ToDouble())
         .Append(NextBuilding.Length > 0 ? _prestige.GetPrestigeItemPurchasePrice(NextBuilding) : double.PositiveInfinity).Min();
 
     private void Build()

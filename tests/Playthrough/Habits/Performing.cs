@@ -1,7 +1,9 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Taps;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Screens;
@@ -9,11 +11,13 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Playthrough.Habits;
 
-/// <summary>Calls a lost concert again when it looks winnable, and opens the chests of the won ones.</summary>
+/// <summary>Calls a lost concert again when it looks winnable, opens the chests of the won ones, and skips a long row of old albums.</summary>
 internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
 {
-    // Some criticals are luck that nobody counts on.
-    private const double Confidence = 1.05;
+    // What criticals add on average.
+    private const double Confidence = 1.1;
+
+    private const int TediousAlbums = 20;
 
     private readonly SignalBus _signals = game.Resolve<SignalBus>();
     private readonly ConcertService _concerts = game.Resolve<ConcertService>();
@@ -21,6 +25,8 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
     private readonly GameScreenManager _screens = game.Resolve<GameScreenManager>();
     private readonly ChestInventory _chests = game.Resolve<ChestInventory>();
     private readonly IViewController _views = game.Resolve<IViewController>();
+    private readonly CurrencyService _currencies = game.Resolve<CurrencyService>();
+    private readonly SkipPrices _skipPrices = game.Resolve<SkipPrices>();
     private readonly TapPower _taps = game.Resolve<TapPower>();
 
     public void Tap()
@@ -39,7 +45,7 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
     {
         if (_views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)))
         {
-            _views.HideView<ConcertResetAdWindowPresenter>();
+            TakeSecondChance();
         }
 
         if (_concerts.CurrentConcertState == ConcertState.Failed && _concerts.ConcertsFailedCounter > 0 && LooksWinnable)
@@ -52,7 +58,19 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
             OpenChest(_concerts.CurrentConcertSettings!.ChestId);
         }
 
+        if (_concerts.AlbumsLeftCount() >= TediousAlbums && _currencies.CanPurchaseItem(_skipPrices.Albums))
+        {
+            _signals.Fire(new ConcertSignals.SkipAlbumsRequest());
+        }
+
         return _concerts.IsConcertActive;
+    }
+
+    // What the offer grants, without the ad in between.
+    private void TakeSecondChance()
+    {
+        _concerts.ResetTimer();
+        _views.HideView<ConcertResetAdWindowPresenter>();
     }
 
     private bool LooksWinnable
@@ -60,7 +78,8 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
         get
         {
             var hypePerSecond = (tapsPerSecond * _taps.ConcertHype.ToDouble()) + _studios.ConcertTotalHype.ToDouble();
-            return hypePerSecond * _concerts.CurrentConcertSettings!.ConcertTime * Confidence >= _concerts.TargetConcertProgress.ToDouble();
+            var time = _concerts.CurrentConcertSettings!.ConcertTime * (_concerts.CanUseResetTimer() ? 2 : 1);
+            return hypePerSecond * time * Confidence >= _concerts.TargetConcertProgress.ToDouble();
         }
     }
 

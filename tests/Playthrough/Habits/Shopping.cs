@@ -10,7 +10,7 @@ using Korvalith.Game.Production.Wallet;
 namespace Korvalith.Playthrough.Habits;
 
 /// <summary>Buys the next instrument or studio as soon as there is money, and until then whatever brings that moment nearer.</summary>
-internal sealed class Shopping(IContainer game, double tapsPerSecond) : IHabit
+internal sealed class Shopping(IContainer game, Diary diary, double tapsPerSecond) : IHabit
 {
     private const int PressesAtOnce = 5;
 
@@ -23,9 +23,13 @@ internal sealed class Shopping(IContainer game, double tapsPerSecond) : IHabit
     private readonly SongService _songs = game.Resolve<SongService>();
     private readonly TapPower _taps = game.Resolve<TapPower>();
     private readonly double _milestoneStep = game.Resolve<AccumulatingBonusSettingsRegistry>().GetById("InstrumentsIncomeMultiplier")!.BonusStep;
+    private double _lastGoalAt = diary.Played.TotalSeconds;
 
     /// <summary>The seconds until the next instrument or studio, as things stand.</summary>
     public double SecondsToNextGoal => FindGoal() is { } goal ? (goal.Price - Cash) / CashPerSecond : double.PositiveInfinity;
+
+    /// <summary>Counts only the time at the game.</summary>
+    public double SecondsSinceLastGoal => diary.Played.TotalSeconds - _lastGoalAt;
 
     public bool Act()
     {
@@ -46,6 +50,7 @@ internal sealed class Shopping(IContainer game, double tapsPerSecond) : IHabit
         if (goal is { } near && Cash >= near.Price)
         {
             near.Purchase();
+            _lastGoalAt = diary.Played.TotalSeconds;
             return true;
         }
 

@@ -20,6 +20,9 @@ public sealed class UpdateManagerGeneratingAmountRule(SignalBus signals, Manager
         signals.Subscribe<StudioSignals.TotalHypeChanged>(MarkDue);
         signals.Subscribe<GameSignals.GameOnSignal>(Update);
         slots.StudioSlotsChanged.Merge(songs.LastSongIncomeProperty.AsUnitObservable()).Subscribe(_ => MarkDue());
+
+        // The second may be over before the tick, and would pay a new label for the old one's songs.
+        songs.LastSongIncomeProperty.Where(income => income.IsZero()).Subscribe(_ => Update());
     }
 
     protected override void GameTick()
