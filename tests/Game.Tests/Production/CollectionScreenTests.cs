@@ -93,7 +93,7 @@ public sealed class CollectionScreenTests : IDisposable
         Press<PrestigeInfoWindowPresenter>(wait: 0);
         _game.Play(1);
         Assert.True(_game.Get<PrestigeService>().IsPrestigeBuildingPurchased("b1"));
-        Assert.Equal(new Currency(70), _game.Get<CurrencyService>().GetCurrency(CurrencyType.Prestige));
+        Assert.Equal(new Currency(100 - _game.Balance.PrestigeItems![0].PurchasePrice), _game.Get<CurrencyService>().GetCurrency(CurrencyType.Prestige));
         Assert.False(Views.IsViewShowing(typeof(PrestigeInfoWindowPresenter)));
         _game.Play(4);
         Assert.True(Views.IsViewShowing(typeof(PrestigeInfoWindowPresenter)));
