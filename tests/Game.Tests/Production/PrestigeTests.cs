@@ -23,7 +23,7 @@ public sealed class PrestigeTests : IDisposable
             new() { Level = 2, Price = 80, Income = 3, StorageCapacity = 20 },
         ];
         TemporaryEffectSettings[] boosts = [Boost("early", 5), Boost("middle", 10), Boost("late", 20)];
-        balance.PrestigeItems![0].PurchasePrice = 30;
+        (balance.PrestigeItems![0].PurchasePrice, balance.PrestigeItems[0].Bonuses[0].BonusValue) = (30, 1.5);
         balance.BonusEvents = [.. balance.BonusEvents!, .. boosts];
         balance.General!.PrestigeResetBonuses = [.. boosts.Select(boost => boost.Id)];
     }).Start();
