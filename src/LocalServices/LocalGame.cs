@@ -21,7 +21,7 @@ public sealed class LocalGame : IDisposable
 {
     private readonly Stage _stage;
     private readonly IDevice _device;
-    private readonly GameData _shipped;
+    private readonly Task<GameData> _shipped;
     private readonly DebugSettings? _debugSettings;
     private readonly string _dataFolder;
     private readonly FilePreferences _preferences;
@@ -38,7 +38,8 @@ public sealed class LocalGame : IDisposable
     {
         _stage = stage;
         _device = device;
-        _shipped = BalanceFiles.Read(contentFolder);
+        // The first scene is up before the game needs them.
+        _shipped = Task.Run(() => BalanceFiles.Read(contentFolder));
         _debugSettings = DebugSettings.Read(contentFolder);
         _dataFolder = dataFolder;
         _preferences = new FilePreferences(Path.Combine(dataFolder, "settings"), PlatformLog.Warning);
@@ -81,8 +82,9 @@ public sealed class LocalGame : IDisposable
         composer.InstanceAs(Scenes);
         composer.InstanceAs(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
         LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences, _stage.Clock);
-        composer.InstanceAs(_shipped);
-        new GameDataInstaller(composer, _shipped).InstallBindings();
+        var shipped = _shipped.GetAwaiter().GetResult();
+        composer.InstanceAs(shipped);
+        new GameDataInstaller(composer, shipped).InstallBindings();
         MainInstaller.InstallBindings(composer, _debugSettings, typeof(LocalGame).Assembly);
         return composer;
     }
