@@ -22,7 +22,7 @@ internal sealed class PreloaderPage : IGalleryPage
 {
     public string Name => "preloader";
 
-    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<IViewController>()
         .ShowView<PreloaderScreenPresenter, PreloaderScreenPresenter.Data>(new PreloaderScreenPresenter.Data(Observable.Return(0.6f).Concat(Observable.Never<float>())));
 }
 
