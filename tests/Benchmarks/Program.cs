@@ -3,6 +3,7 @@ using Korvalith.Benchmarks;
 (string Name, Action Run)[] benchmarks =
 [
     ("currency", CurrencyBenchmark.Run),
+    ("drawing", DrawingBenchmark.Run),
     ("frame", FrameBenchmark.Run),
     ("save", SaveBenchmark.Run),
     ("studio", StudioBenchmark.Run),

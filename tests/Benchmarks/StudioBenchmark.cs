@@ -24,13 +24,7 @@ internal static class StudioBenchmark
         using (var stage = new Stage(new Vector2(1125, 2436), Console.WriteLine))
         using (var game = new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, folder))
         {
-            game.Open();
-            while (!game.Scenes.IsLoaded(Const.GameScene))
-            {
-                stage.Play(0.05);
-                Thread.Sleep(1);
-            }
-
+            OpenStudio(game, stage);
             Console.WriteLine($"start to the Studio screen, its waits left out: {watch.ElapsedMilliseconds} ms");
             FrameMeter.Print("first minute", stage, _ => { });
             Prosper(game.Compose());
@@ -41,7 +35,17 @@ internal static class StudioBenchmark
         PlatformLog.Target = log;
     }
 
-    private static void Prosper(IContainer game)
+    internal static void OpenStudio(LocalGame game, Stage stage)
+    {
+        game.Open();
+        while (!game.Scenes.IsLoaded(Const.GameScene))
+        {
+            stage.Play(0.05);
+            Thread.Sleep(1);
+        }
+    }
+
+    internal static void Prosper(IContainer game)
     {
         game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Cash, new Currency("1" + new string('0', 300)));
         var instruments = game.Resolve<InstrumentInventory>();
