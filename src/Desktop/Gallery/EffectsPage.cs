@@ -3,10 +3,11 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
+using R3;
 
 namespace Korvalith.Desktop.Gallery;
 
-/// <summary>All bursts of particles at the same moment.</summary>
+/// <summary>All bursts of particles, again and again.</summary>
 internal sealed class EffectsPage : IGalleryPage
 {
     private static readonly FXType[] Shown =
@@ -15,6 +16,8 @@ internal sealed class EffectsPage : IGalleryPage
         FXType.FXAbilitiSomeMoney, FXType.FXAbilitiCircle, FXType.FXPrestigeIcon, FXType.FXAutoCollect, FXType.FXCurrencyPopup, FXType.FXFlyingBuilding,
     ];
 
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.7);
+
     public string Name => "effects";
 
     public void Build(Stage stage)
@@ -22,11 +25,20 @@ internal sealed class EffectsPage : IGalleryPage
         var signals = KitStage.Show(stage).Resolve<SignalBus>();
         for (var i = 0; i < Shown.Length; i++)
         {
-            var place = new Vector3(((i % 3) - 1) * 360, 800 - (i / 3 * 560), 0);
+            var place = PlaceOf(i);
             stage.Root.Children.Add(Kit.Value(TextLook.NoteOnDark.Sized(30), Shown[i].ToString()).Center(place.X, place.Y - 200));
-            Run(signals, Shown[i], stage.Root, stage.Root.ToWorld(place));
         }
+
+        Observable.Interval(Pause).Prepend(Unit.Default).Subscribe(_ =>
+        {
+            for (var i = 0; i < Shown.Length; i++)
+            {
+                Run(signals, Shown[i], stage.Root, stage.Root.ToWorld(PlaceOf(i)));
+            }
+        });
     }
+
+    private static Vector3 PlaceOf(int index) => new(((index % 3) - 1) * 360, 800 - (index / 3 * 560), 0);
 
     private static void Run(SignalBus signals, FXType type, Node root, Vector3 place)
     {

@@ -3,12 +3,13 @@ using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Desktop.Gallery;
 
 /// <summary>
-/// Any registered window, row or effect by the place of its template, so that none is ever out of sight. It shows what a label that does
+/// Any registered window or row by the place of its template, so that none is ever out of sight. It shows what a label that does
 /// well gives it; a view that has to be filled needs a page of its own.
 /// </summary>
 internal sealed class TemplatePage(string path) : IGalleryPage
@@ -42,8 +43,9 @@ internal sealed class TemplatePage(string path) : IGalleryPage
     }
 
     private static bool CanShow(string path) =>
-        !path.StartsWith(ViewFactory.Folder, StringComparison.Ordinal)
-        || !Array.Exists(ViewOf(path).GetInterfaces(), type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IViewWithInput<>));
+        path.StartsWith(GeneralPool.Folder, StringComparison.Ordinal)
+        || (path.StartsWith(ViewFactory.Folder, StringComparison.Ordinal)
+            && !Array.Exists(ViewOf(path).GetInterfaces(), type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IViewWithInput<>)));
 
     private static Type ViewOf(string path) => ViewTypes.Find(path.Split('/')[^1])!;
 }
