@@ -2,7 +2,7 @@ using Korvalith.Game.Analytics.Events;
 
 namespace Korvalith.Game.Analytics;
 
-public static class AnalyticsSignals
+public static partial class AnalyticsSignals
 {
     /// <summary>Reports an event to whoever studies the game.</summary>
     public sealed class SendEventRequest(GameEvent? gameEvent, bool immediateSending = false)

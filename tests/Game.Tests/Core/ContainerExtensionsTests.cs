@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Production.Prestige;
 
@@ -46,6 +47,19 @@ public sealed class ContainerExtensionsTests
         Assert.Throws<CompositionException>(() => _game.InstallService(Name<First>()));
     }
 
+    [Fact]
+    public void RulesWithoutATickBaseFollowTheClockInTheirOrder()
+    {
+        _game.InstallRule(Name<Clockwork>());
+        _game.BindToGameTick(Name<Clockwork>(), "NobodyWroteThis");
+        _game.BindToOneSecondTick(Name<Clockwork>());
+        _game.DeclareSignals("GameSignals", "TimeTick", "SecondPassed");
+        using var composition = _game.Composer.Start();
+        _game.Composer.Signals.Fire(new GameSignals.TimeTick(0.05));
+        _game.Composer.Signals.Fire<GameSignals.SecondPassed>();
+        Assert.Equal(["tick 50", "second"], Events);
+    }
+
     private static string Name<T>() => Roster.NameOf(typeof(T));
 
     public abstract class Resettable : IGameService
@@ -62,4 +76,11 @@ public sealed class ContainerExtensionsTests
     public sealed class First : Resettable;
 
     public sealed class Second : Resettable;
+
+    public sealed class Clockwork : IGameTickRule, IOneSecondTickRule
+    {
+        public void GameTick(double deltaTime) => Events.Add($"tick {deltaTime * 1000:F0}");
+
+        public void SecondPassed() => Events.Add("second");
+    }
 }

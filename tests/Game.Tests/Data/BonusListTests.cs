@@ -2,6 +2,7 @@ using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Data.Utils;
+using R3;
 using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
@@ -33,6 +34,26 @@ public class BonusListTests
     [Fact]
     public void Bonuses_of_a_kind_multiply_into_one() =>
         Assert.Equal([9.0, 2.0], Bonuses.ConcatTypesAndMultiplyValues().FilterBonuses());
+
+    [Fact]
+    public void Developers_read_bonuses_by_kind()
+    {
+        Assert.Equal("IncomeMultiplier 900 % \nCriticalHit 200 % ", Bonuses.DebugLogBonuses(mergedValues: true));
+        Assert.Equal("IncomeMultiplier 150 % 200 % 300 %  \nCriticalHit 200 %  ", Bonuses.DebugLogBonuses(mergedValues: false));
+        Assert.Equal("Critical hit: <b>2</b> \n", Bonuses[1].LogBonus());
+    }
+
+    [Fact]
+    public void A_category_follows_its_own_bonuses_and_those_of_all_cash_sources()
+    {
+        using var source = new ReactiveProperty<Dictionary<UpgradeCategories, List<int>>>(new() { [UpgradeCategories.Song] = [1], [UpgradeCategories.Fans] = [2] });
+        using var songs = source.GetBonusesByCategory(UpgradeCategories.Song, new() { CashSourcesUpgradeCategories = [UpgradeCategories.Song] });
+        Assert.Equal([1], songs.CurrentValue);
+        source.Value = new() { [UpgradeCategories.Fans] = [3] };
+        Assert.Equal([1], songs.CurrentValue);
+        source.Value = new() { [UpgradeCategories.AllCashSources] = [4] };
+        Assert.Equal([4], songs.CurrentValue);
+    }
 
     [Fact]
     public void A_list_is_read_until_its_first_higher_level() => Assert.Single(

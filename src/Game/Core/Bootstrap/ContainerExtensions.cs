@@ -1,3 +1,4 @@
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Prestige;
 
 namespace Korvalith.Game.Core.Bootstrap;
@@ -43,14 +44,19 @@ public static class ContainerExtensions
         }
     }
 
+    /// <summary>Rules without the tick base run on every tick too, looked up each time.</summary>
+    public static void BindToGameTick(this Roster game, params string[] rules) =>
+        game.BindAll<GameSignals.TimeTick>(rules, (rule, tick) => ((IGameTickRule)rule).GameTick(tick.DeltaTime));
+
+    /// <summary>Rules without the second base run on every second too, looked up each time.</summary>
+    public static void BindToOneSecondTick(this Roster game, params string[] rules) =>
+        game.BindAll<GameSignals.SecondPassed>(rules, (rule, _) => ((IOneSecondTickRule)rule).SecondPassed());
+
     /// <summary>The services lose their state with a prestige and with the whole progress, in this order.</summary>
     public static void MakeResettable(this Roster game, params string[] services)
     {
-        foreach (var service in services.Select(game.Find).OfType<Type>())
-        {
-            game.Composer.BindSignal<PrestigeSignals.PrestigeResetServicesRequest>(service, (target, _) => ((IGameService)target).PrestigeReset());
-            game.Composer.BindSignal<ProgressSignals.ResetServicesProgressRequest>(service, (target, _) => ((IGameService)target).ResetProgress());
-        }
+        game.BindAll<PrestigeSignals.PrestigeResetServicesRequest>(services, (service, _) => ((IGameService)service).PrestigeReset());
+        game.BindAll<ProgressSignals.ResetServicesProgressRequest>(services, (service, _) => ((IGameService)service).ResetProgress());
     }
 
     /// <param name="catalogue">The class that nests the signals.</param>
@@ -65,6 +71,15 @@ public static class ContainerExtensions
 
     public static void DeclareSignal(this Roster game, string signal, bool optional) =>
         game.Place(signal, type => game.Composer.Declare(type, optional));
+
+    private static void BindAll<TSignal>(this Roster game, string[] targets, Action<object, TSignal> method)
+        where TSignal : class
+    {
+        foreach (var target in targets.Select(game.Find).OfType<Type>())
+        {
+            game.Composer.BindSignal(target, method);
+        }
+    }
 
     private static void PlaceAll(this Roster game, string[] names, Action<Type> bind)
     {

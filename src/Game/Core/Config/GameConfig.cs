@@ -1,3 +1,5 @@
+using Korvalith.Game.Core.Logging;
+
 namespace Korvalith.Game.Core.Config;
 
 /// <summary>What is set for a build rather than for the game's balance.</summary>
@@ -19,4 +21,12 @@ public sealed class GameConfig
     public string BundleId { get; set; } = PackageId;
 
     private const string PackageId = "com.korvalith.game";
+
+    /// <summary>Points a build at its environment.</summary>
+    public void SetEnvironment(string environment, string bundleId)
+    {
+        CurrentEnvironment = environment;
+        BundleId = bundleId;
+        new Log().Environment(environment).Custom("updated; bundle is: " + bundleId).PrintLog();
+    }
 }

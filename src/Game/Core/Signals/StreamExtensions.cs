@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
 using R3;
 
 namespace Korvalith.Game.Core.Signals;
@@ -58,4 +59,12 @@ public static class StreamExtensions
 
     /// <summary>The items of the original collection that the updated one lacks, each as often as it occurs.</summary>
     public static IEnumerable<T> DeletedFrom<T>(this IEnumerable<T> original, IEnumerable<T> updated) => updated.AddedTo(original);
+
+    /// <summary>Lets the values pass and lists them in the log.</summary>
+    public static Observable<T> VornicDebug<T>(this Observable<T> source, string label) =>
+        source.Do(value => PlatformLog.Info($"{label}: {value}"));
+
+    /// <inheritdoc cref="VornicDebug{T}(Observable{T}, string)"/>
+    public static Observable<List<T>> VornicDebug<T>(this Observable<List<T>> source, Func<List<T>, string> toString, string label) =>
+        source.Do(list => PlatformLog.Info($"{label}: {toString(list)}"));
 }

@@ -35,6 +35,10 @@ public static partial class GenericExtensions
         ];
     }
 
+    /// <summary>The point that lies nearest as seen from above; the position itself where there are none.</summary>
+    public static Vector3 GetNearestPosition(IReadOnlyList<Vector3> points, Vector3 position) =>
+        points.Count == 0 ? position : points[IndexOfNearest(points, position)];
+
     /// <summary>Degrees clockwise from straight up.</summary>
     public static float GetAngleByDirection(Vector3 direction)
     {

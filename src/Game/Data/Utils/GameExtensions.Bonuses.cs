@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korvalith.Game.Data.Utils;
 
 /// <summary>Shared operations on bonuses, ids, enumerations, texts and weighted draws.</summary>
@@ -117,4 +119,17 @@ public static partial class GameExtensions
 
     private static IEnumerable<int> Milestones(IEnumerable<LevelBonus> levels, IEnumerable<string>? exceptIds) =>
         levels.Where(bonus => exceptIds?.Contains(bonus.BonusId) != true).Select(bonus => bonus.BonusLevel).Distinct();
+
+    /// <summary>
+    /// Follows the bonuses of a category, and those of all cash sources where the category is one. After each change it holds the last list that counts.
+    /// </summary>
+    public static ReadOnlyReactiveProperty<List<T>> GetBonusesByCategory<T>(
+        this Observable<Dictionary<UpgradeCategories, List<T>>> bonuses, UpgradeCategories category, GeneralSettings generalSettings)
+    {
+        return bonuses.SelectMany(update => update.Where(entry => Counts(entry.Key)).Select(entry => entry.Value).ToObservable())
+            .ToReadOnlyReactiveProperty([]);
+
+        bool Counts(UpgradeCategories key) => key == category
+            || (key == UpgradeCategories.AllCashSources && generalSettings.CashSourcesUpgradeCategories.Contains(category));
+    }
 }

@@ -51,4 +51,19 @@ public static partial class GameExtensions
 
     /// <summary>Where a scroll view of equal rows stands when it shows the row.</summary>
     public static float GetScrollNormalizedPosition(int count, int index) => 1f / count * index;
+
+    public static string ConcatStringArray(this IEnumerable<string> texts, string delimiter) => string.Join(delimiter, texts);
+
+    /// <summary>Fills the numbered places of a format.</summary>
+    public static string GetStringWithValues(this string format, params object?[] values) =>
+        string.Format(CultureInfo.InvariantCulture, format, values);
+
+    public static string ToStringArray<T>(this IEnumerable<T> sequence) =>
+        string.Concat(sequence.Select(item => FormattableString.Invariant($"{item}, ")));
+
+    /// <summary>True for the dates that stand for none.</summary>
+    public static bool IsDefault(this DateTime date) =>
+        date.Ticks == 0 || date.ToString(CultureInfo.InvariantCulture) == LabelsContainer.DEFAULT_DATE_TIME;
+
+    public static bool IsDefault(this Guid id) => id == Guid.Empty;
 }

@@ -2,6 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Core.Utils;
 using R3;
 
 namespace Korvalith.Game.Production.Offline;
@@ -18,7 +19,7 @@ public sealed class UpdateOfflineSecondsRule(SignalBus signals, TimeService time
     // The first load is the progress that the game starts with; a later one the player chose instead.
     private void Follow() => _absences.Disposable = Disposable.Combine(
         time.TimestampOnLoad.Where(timestamp => timestamp > 0)
-            .Subscribe(timestamp => Measure(DateTimeOffset.FromUnixTimeMilliseconds((long)timestamp).UtcDateTime, isAtStart: true)),
+            .Subscribe(timestamp => Measure(timestamp.FromUnixTime(), isAtStart: true)),
         time.Returned.Subscribe(leftAt => Measure(leftAt, isAtStart: false)));
 
     private void Measure(DateTime leftAt, bool isAtStart)

@@ -2,6 +2,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Utils;
 using R3;
 
 namespace Korvalith.Game.Ui.Dragging;
@@ -99,7 +100,7 @@ public sealed class DragAndDropService : DisposableService
         _pointers.Add(_stage.Pointers.EndDrag(button.Node).Subscribe(drag =>
         {
             button.Interactable = true;
-            if (_stage.Pointers.HitsAt(drag.Position).Select(hit => hit.Get<IRecipient>()).FirstOrDefault(found => found is not null) is { } recipient)
+            if (_stage.RaycastUI<IRecipient>(drag.Position) is { } recipient)
             {
                 RecipientFound(recipient, draggable);
             }

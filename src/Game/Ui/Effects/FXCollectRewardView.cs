@@ -4,6 +4,7 @@ using Korvalith.Engine.Effects;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Effects;
@@ -33,7 +34,7 @@ public sealed class FXCollectRewardView(Image currencyIcon) : BaseEffect
         var start = Node.Parent.GetLocalFromGlobalPosition(startPosition ?? Vector3.Zero, zZeroize: true);
         var end = Node.Parent.GetLocalFromGlobalPosition(endPosition, zZeroize: true);
         Node.LocalPosition = start;
-        var path = GenericExtensions.GetBernsteinPath(MaxPathPoints, GenericExtensions.GetKeyPointsForFX(new(start.X, start.Y), new(end.X, end.Y)));
+        var path = GenericExtensions.GetBernsteinPath(MaxPathPoints, GenericExtensions.GetKeyPointsForFX(start.ToVector2(), end.ToVector2()));
         var time = moveTime > 0 ? moveTime : FlightTime;
         Animate()
             .Wait(delay)

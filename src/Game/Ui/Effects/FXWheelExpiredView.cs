@@ -4,6 +4,7 @@ using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Utils;
 
 namespace Korvalith.Game.Ui.Effects;
 
@@ -76,7 +77,7 @@ public sealed partial class FXWheelExpiredView : BaseEffect
         star.LocalPosition = Vector3.Zero;
         var start = star.LocalPosition;
         var end = star.Parent.GetLocalFromGlobalPosition(target.WorldPosition, zZeroize: true);
-        var path = GenericExtensions.GetBernsteinPath(MaxPathPoints, GenericExtensions.GetKeyPointsForFX(new(start.X, start.Y), new(end.X, end.Y)));
+        var path = GenericExtensions.GetBernsteinPath(MaxPathPoints, GenericExtensions.GetKeyPointsForFX(start.ToVector2(), end.ToVector2()));
         return Tweens.Sequence()
             .Call(() => star.SetActive(true))
             .Append(star.PathTo(path, MoveTime).SetEase(Ease.Linear))

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
@@ -25,6 +26,14 @@ public static class TweenSequenceExtensions
     /// <summary>Turns clockwise by the angle, over and over.</summary>
     public static Tween CreateRotateSequence(this Node node, float angle, float duration) =>
         node.TurnTo(new Vector3(0, 0, -angle), duration).SetEase(Ease.Linear).SetLoops(0);
+
+    /// <summary>A text grows on its way to a place, and takes on another colour there.</summary>
+    public static Sequence CreateFlyTextSequence(
+        this Node node, Label text, float scale, float showTime, float hideTime, Vector2 endPosition, Color endColor, float scaleOvershoot) =>
+        Tweens.Sequence()
+            .Append(node.ScaleTo(node.LocalScale * scale, showTime).SetEase(Ease.OutBack, scaleOvershoot))
+            .Join(node.MoveAnchoredTo(endPosition, showTime).SetEase(Ease.InOutSine))
+            .Append(text.ColorTo(endColor, hideTime).SetEase(Ease.InQuad));
 
     /// <summary>Scrolls until the target lies in the middle of the screen.</summary>
     /// <param name="scrollView">Whose content moves.</param>

@@ -9,13 +9,13 @@ namespace Korvalith.Game.Ui.Presentation;
 /// <summary>Finds the pictures of things that balance data names.</summary>
 public sealed class SpriteResourcesService(Stage stage, ViewConfig viewConfig, ChestSettings[] chestSettings)
 {
-    public const string Managers = "Managers/";
-    public const string AvatarItemsIcons = "AvatarItemsIcons/";
-    public const string Chests = "Chests/";
-    public const string Buildings = "Buildings/";
-    public const string Achievements = "Achievements/";
-    public const string Abilities = "Abilities/";
-    public const string MarketingEvents = "MarketingEvents/";
+    public const string Managers = PathContainer.RESOURCES_FOLDER_MANAGER_SPRITES;
+    public const string AvatarItemsIcons = PathContainer.RESOURCES_FOLDER_AVATAR_ITEMS_ICONS_SPRITES;
+    public const string Chests = PathContainer.RESOURCES_FOLDER_CHESTS_SPRITES;
+    public const string Buildings = PathContainer.RESOURCES_FOLDER_BUILDING_SPRITES;
+    public const string Achievements = PathContainer.RESOURCES_FOLDER_ACHIEVEMENTS_SPRITES;
+    public const string Abilities = PathContainer.RESOURCES_FOLDER_ABILITIES_SPRITES;
+    public const string MarketingEvents = PathContainer.RESOURCES_FOLDER_MARKETING_EVENTS_SPRITES;
 
     private readonly Dictionary<string, IReadOnlyList<Sprite>> _spriteCacheByFolder = [];
 

@@ -13,7 +13,7 @@ using Korvalith.Game.Ui.Windows;
 namespace Korvalith.Game.Production.Managers.Cards;
 
 /// <summary>Promises cards of a rarity, whoever will be on them.</summary>
-public sealed class ManagerChestCardView : BasePoolable
+public sealed class ManagerChestCardView : BasePoolable, IEnumView<RarityTypes>
 {
     private ViewConfig _viewConfig = null!;
     private Image _back = null!;
@@ -29,13 +29,13 @@ public sealed class ManagerChestCardView : BasePoolable
     [Inject]
     public void Construct(ViewConfig viewConfig) => _viewConfig = viewConfig;
 
-    public void Initialize(RarityTypes rarityType, float averageValue)
+    public void Initialize(RarityTypes value, double averageValue)
     {
-        RarityType = rarityType;
-        _amount.Text = _simplifiedAmount.Text = string.Create(CultureInfo.InvariantCulture, $"x{MathF.Round(averageValue)}");
-        _rarity.Id = rarityType.ToString();
-        _back.Sprite = Array.Find(_viewConfig.ManagerRarityMini, icon => icon.Rarity == rarityType)?.Icon;
-        _hint.Initialize(rarityType.ToManagerTextHintType());
+        RarityType = value;
+        _amount.Text = _simplifiedAmount.Text = string.Create(CultureInfo.InvariantCulture, $"x{Math.Round(averageValue)}");
+        _rarity.Id = value.ToString();
+        _back.Sprite = Array.Find(_viewConfig.ManagerRarityMini, icon => icon.Rarity == value)?.Icon;
+        _hint.Initialize(value.ToManagerTextHintType());
     }
 
     public void SetSimplifyView(bool simplify)
