@@ -1,6 +1,8 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Ui.Windows;
 
@@ -15,6 +17,7 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
     private LocalizationText _details = null!;
     private LocalizationText _buttonText = null!;
     private Button _button = null!;
+    private Button _bugReportButton = null!;
     private Action? _onHide;
 
     public override ViewLayer ViewLayer => ViewLayer.Global;
@@ -36,6 +39,7 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
             _viewController.HideView(this);
             data.OnButtonTap?.Invoke();
         });
+        _bugReportButton.Node.SetActive(data.ActivateBugReportButton);
         _onHide = data.OnHide;
         Show();
     }
@@ -46,6 +50,10 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
         _onHide?.Invoke();
     }
 
+    // Nobody but the player decides where the report goes.
+    private void CopyBugReport() => Stage.Keyboard.Clipboard.Text = string.Join(
+        '\n', [AppVersion.ToString(), .. new[] { _title, _message, _details }.Select(text => text.Node.Need<Label>().Text).Where(text => text.Length > 0)]);
+
     private static void Fill(LocalizationText text, string key)
     {
         text.Node.SetActive(key.Length > 0);
@@ -55,20 +63,25 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
     [Template]
     private static Node Template()
     {
-        var texts = Kit.Column(30).Fill(20, 190, 20, 20).Holding(
+        var texts = Kit.Column(30).Fill(20, 280, 20, 20).Holding(
             Kit.Paragraph(TextLook.Body.Sized(44)).Sized(800, 60).Out(out LocalizationText message),
             Kit.Paragraph(TextLook.Note).Sized(800, 60).Out(out LocalizationText details));
         var button = Kit.Button(ButtonLook.Gold, Kit.Text(TextLook.Button).Fill(28, 26, 28, 14).Out(out LocalizationText buttonText))
             .Sized(520, 132).Bottom(20).Out(out Button tap);
+        var bugReport = Kit.Button(ButtonLook.Plum, Kit.Text(TextLook.Button.Sized(36), "copyBugReport").Fill(20, 22, 20, 12))
+            .Sized(430, 104).Bottom(166).Out(out Button report);
         var title = Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out LocalizationText titleText);
-        return Kit.PopUp(Kit.Frame(title, texts, button).Sized(960, 860).Holding(Kit.CloseButton())).With(new MessageWindowPresenter
+        var view = new MessageWindowPresenter
         {
             _title = titleText,
             _message = message,
             _details = details,
             _button = tap,
             _buttonText = buttonText,
-        });
+            _bugReportButton = report,
+        };
+        report.Click.Add(view.CopyBugReport);
+        return Kit.PopUp(Kit.Frame(title, texts, button, bugReport).Sized(960, 940).Holding(Kit.CloseButton())).With(view);
     }
 
     public sealed record Data
@@ -81,6 +94,9 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
 
         /// <summary>Without it there is no button.</summary>
         public string ButtonKey { get; init; } = "";
+
+        /// <summary>Offers to copy what happened, for whoever can help.</summary>
+        public bool ActivateBugReportButton { get; init; }
 
         public Action? OnButtonTap { get; init; }
 

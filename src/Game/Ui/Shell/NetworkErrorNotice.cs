@@ -22,5 +22,6 @@ public sealed class NetworkErrorNotice(IViewController viewController, IConcerts
             MessageKey = "networkErrorMessage",
             DetailsKey = details,
             ButtonKey = "ok",
+            ActivateBugReportButton = true,
         });
 }

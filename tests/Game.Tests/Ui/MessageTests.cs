@@ -1,0 +1,76 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Ui.Shell;
+using R3;
+
+namespace Korvalith.Game.Tests.Ui;
+
+public sealed class MessageTests : IDisposable
+{
+    private readonly UiWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void MessagesAreToldOneByOneAndTheLastOneCloses()
+    {
+        Tell("one");
+        Tell("two");
+        _world.Views.ShowView<MessagePresenter, Exception>(new InvalidOperationException("<b>three"));
+        var window = _world.Find<MessagePresenter>().Node;
+        _world.Stage.Play(1);
+        foreach (var text in new[] { "one", "two", "<b>three" })
+        {
+            Assert.Contains(text, window.AllInChildren<Label>().Select(label => label.Text));
+            _world.Tap(window.GetInChildren<Button>()!.Node);
+        }
+
+        _world.Stage.Play(1);
+        Assert.False(_world.Views.IsViewShowing(typeof(MessagePresenter)));
+
+        Tell("unread");
+        Tell("next");
+        _world.Views.HideAll();
+        Tell("last");
+        Assert.Contains("next", window.AllInChildren<Label>().Select(label => label.Text));
+    }
+
+    [Fact]
+    public void TheDetailsOfAnErrorCanBeCopied()
+    {
+        Show(bugReport: false);
+        var window = _world.Find<MessageWindowPresenter>().Node;
+        Assert.Single(Offers());
+        Show(bugReport: true);
+        _world.Stage.Play(1);
+        _world.Tap(Offers().Last());
+        Assert.Equal($"{AppVersion.ToString()}\nnetworkError\nnetworkErrorMessage\nOrigin: Save", _world.Stage.Keyboard.Clipboard.Text);
+
+        Node[] Offers() => [.. window.Find("Content")!.AllInChildren<Button>().Select(button => button.Node)];
+    }
+
+    [Fact]
+    public void TheEndOfAnOperationClosesItsCover()
+    {
+        using var operation = new Subject<float>();
+        _world.Views.ShowView<LoadingPresenter>();
+        _world.Find<LoadingPresenter>().BindToOperation(operation);
+        operation.OnNext(0.5f);
+        Assert.True(_world.Views.IsViewShowing(typeof(LoadingPresenter)));
+        operation.OnCompleted(new InvalidOperationException());
+        Assert.False(_world.Views.IsViewShowing(typeof(LoadingPresenter)));
+    }
+
+    private void Tell(string message) => _world.Views.ShowView<MessagePresenter, string>(message);
+
+    private void Show(bool bugReport) => _world.Views.ShowView<MessageWindowPresenter, MessageWindowPresenter.Data>(new MessageWindowPresenter.Data
+    {
+        TitleKey = "networkError",
+        MessageKey = "networkErrorMessage",
+        DetailsKey = "Origin: Save",
+        ButtonKey = "ok",
+        ActivateBugReportButton = bugReport,
+    });
+}
