@@ -63,6 +63,21 @@ public sealed class PriceTests : IDisposable
     }
 
     [Fact]
+    public void AnAdditionalConditionCanWithholdWhatThePlayerCouldPay()
+    {
+        using var isOpen = new ReactiveProperty<bool>(false);
+        var told = "";
+        var button = _world.Add(Kit.PriceButton(ButtonLook.Gold, "Buy", out GamePriceButton price, _purchase)).Need<Button>();
+        SetHard(60);
+        price.Bind(FiftyHard, isOpen, () => told += "open ", () => told += "closed ");
+        button.Press();
+        Assert.Equal(0, _purchases);
+        isOpen.Value = true;
+        button.Press();
+        Assert.Equal((1, "closed open open "), (_purchases, told));
+    }
+
+    [Fact]
     public void APriceInACurrencyOutsideTheWalletLeavesTheButtonToItsPurchase()
     {
         var button = _world.Add(Kit.PriceButton(ButtonLook.Gold, "Buy", out GamePriceButton price, _purchase)).Need<Button>();

@@ -10,7 +10,7 @@ public static partial class GameInstaller
         DeclareSignals(game);
         InstallRules(game);
         game.BindServiceToInterface("IPointerHandler", "MobilePointerHandler");
-        game.InstallSingle("EffectsPool");
+        game.InstallSingle("EffectsPool", "TapFrequencySettingsRegistry", "ApplyTapFrequencyRule");
         InstallGameOffers(game);
     }
 

@@ -15,15 +15,35 @@ public class GamePriceButton(MoneyTagView moneyTag) : BasePriceButton
 
     public void Bind(PricePair price)
     {
-        Unbind();
-        moneyTag.Init(price.Currency, price.Amount);
-        LocalizationIdPart = price.Currency.ToString();
-        CurrencyOfferType = price.Currency;
+        Initialize(price);
         UpdateStream.Disposable = Affordability(price).Subscribe(UpdateButtonsActivity);
+    }
+
+    /// <summary>Sells only while a condition holds as well.</summary>
+    /// <param name="price">What it costs.</param>
+    /// <param name="additionalCondition">Beside the price.</param>
+    /// <param name="onActiveClick">Runs on every change while the condition holds.</param>
+    /// <param name="onInactiveClick">Runs on every change while it doesn't.</param>
+    public void Bind(PricePair price, ReadOnlyReactiveProperty<bool> additionalCondition, Action? onActiveClick, Action? onInactiveClick)
+    {
+        Initialize(price);
+        UpdateStream.Disposable = Affordability(price).CombineLatest(additionalCondition, (canPay, holds) => (canPay, holds)).Subscribe(now =>
+        {
+            UpdateButtonsActivity(now.canPay && now.holds);
+            (now.holds ? onActiveClick : onInactiveClick)?.Invoke();
+        });
     }
 
     /// <summary>Whether the price can be paid, now and whenever that may have changed.</summary>
     protected virtual Observable<bool> Affordability(PricePair price) =>
         _currencyService.GetCurrencyAsUnitObservable(price.Currency)?.Select(_ => _currencyService.CanPurchaseItem(price))
         ?? Observable.Return(true);
+
+    private void Initialize(PricePair price)
+    {
+        Unbind();
+        moneyTag.Init(price.Currency, price.Amount);
+        LocalizationIdPart = price.Currency.ToString();
+        CurrencyOfferType = price.Currency;
+    }
 }

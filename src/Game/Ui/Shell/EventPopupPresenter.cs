@@ -32,7 +32,7 @@ public sealed class EventPopupPresenter : BaseView
     private static Node Template()
     {
         var view = new EventPopupPresenter();
-        var block = Kit.Panel().Named("DynamicBlock").Sized(860, 420).Center().Holding(
+        var block = Kit.Panel().Named("DynamicBlock").Sized(860, 470).Center().Holding(
             Kit.Icon("ui/gift", 150).Top(30),
             Kit.Text(TextLook.Body.Sized(42), "eventPopupText", wrap: true).AcrossTop(90, 190, 40),
             Kit.Button(ButtonLook.Gold, "ok").Sized(360, 120).Bottom(18).Out(out Button emit));

@@ -29,10 +29,15 @@ public sealed class LoadingPresenter : BaseView
     public void BindToOperation(Observable<float> operation) =>
         _currentOperation.Disposable = operation.Subscribe(Follow, _ => _viewController.HideView(this));
 
+    public override void Show()
+    {
+        _bar.Fill = 0;
+        base.Show();
+    }
+
     public override void Hide()
     {
         _currentOperation.Disposable = null;
-        _bar.Fill = 0;
         base.Hide();
     }
 
