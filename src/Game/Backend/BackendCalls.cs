@@ -16,9 +16,10 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
 {
     private static readonly TimeSpan ReconnectPause = TimeSpan.FromSeconds(30);
     private static readonly BackendCall InitServices = new("[InitServices]", "Init Services");
+    private static readonly BackendCall ResumeServices = new("[InitServices (WithLoginToken)]", "Init Services");
 
     private readonly bool _logMessages = debugSettings is null || (debugSettings.IsDebugSettingsEnabled && !debugSettings.GetServerVerboseLogsOff());
-    private readonly StrovenixService _backend = new(connection);
+    private StrovenixService _backend = new(connection);
     private bool _isConnecting;
     private long _connectedAt;
 
@@ -42,6 +43,24 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
             connection.ConfigurationAddress);
     }
 
+    /// <summary>Starts anew with an earlier sign-in; what still runs for the present one ends as it may.</summary>
+    public void Resume(LoginToken loginToken, Action<bool>? callback)
+    {
+        _backend.LogOut();
+        _backend = new StrovenixService(connection);
+        _isConnecting = true;
+        _connectedAt = Stopwatch.GetTimestamp();
+        Send(
+            ResumeServices,
+            async backend => (await backend.InitServices(connection.ConfigurationAddress, loginToken)).With(Unit.Default),
+            answer =>
+            {
+                _isConnecting = false;
+                callback?.Invoke(answer.IsSuccessed);
+            },
+            connection.ConfigurationAddress);
+    }
+
     /// <param name="call">What is asked.</param>
     /// <param name="request">Runs on a worker and must not touch the game.</param>
     /// <param name="finish">Runs on the main thread, whatever came of the request.</param>
@@ -58,7 +77,8 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
         ReconnectWhenDue();
         LogRequest(call, parameter);
         var start = Stopwatch.GetTimestamp();
-        Observable.FromAsync(_ => new ValueTask<StrovenixResponse<T>>(Task.Run(() => request(_backend))), configureAwait: false)
+        var backend = _backend;
+        Observable.FromAsync(_ => new ValueTask<StrovenixResponse<T>>(Task.Run(() => request(backend))), configureAwait: false)
             .ObserveOn(ObservableSystem.DefaultFrameProvider)
             .Subscribe(
                 answer => Finish(call, answer, finish, Stopwatch.GetElapsedTime(start), call.ReportsAnswer),

@@ -1,4 +1,5 @@
 using System.Net;
+using Korvalith.Game.Backend.Messages;
 
 namespace Korvalith.Game.Backend;
 
@@ -17,4 +18,19 @@ public static class NetworkSignals
     }
 
     public sealed class LoginToBackendFailed;
+
+    /// <summary>The answer to a queued request.</summary>
+    public sealed class MessageReceivedSignal(string url, string message, bool successed, TransportType transportType)
+    {
+        public string Url { get; } = url;
+
+        public string Message { get; } = message;
+
+        public bool Successed { get; } = successed;
+
+        public TransportType TransportType { get; } = transportType;
+    }
+
+    /// <summary>The socket to the backend is gone, and with it what was agreed over it.</summary>
+    public sealed class CloseConnectionSignal;
 }

@@ -32,6 +32,9 @@ public sealed class StrovenixDataService : INetworkDataService
 
     public ReadOnlyReactiveProperty<bool> IsServerRespondingReactiveProperty => _calls.IsServerResponding;
 
+    /// <summary>Goes on with a stored sign-in and answers whether it is accepted.</summary>
+    public void InitializeStrovenixWithAuthToken(LoginToken loginToken, Action<bool>? callback) => _calls.Resume(loginToken, callback);
+
     public void SendSocialLogin(ClientMessage.SocialLoginData requestData, Action<bool, LoginToken, string>? callback) =>
         LogIn("[OAuthLogin]", backend => backend.AccountService.OAuthLoginAsync(requestData.ToOAuthLoginModel()), requestData, callback);
 

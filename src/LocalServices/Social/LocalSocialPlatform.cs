@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend.SignIn;
 
@@ -7,6 +10,8 @@ namespace Korvalith.LocalServices.Social;
 public sealed class LocalSocialPlatform(UserKey key, IPreferences preferences) : ISocialPlatform
 {
     private const string SignedInKey = "SocialPlatformSignedIn";
+    private const string AchievementsKey = "SocialPlatformAchievements";
+    private const string BundleId = "com.korvalith.game";
 
     public bool IsAuthenticated => preferences.GetInt(SignedInKey) != 0;
 
@@ -16,6 +21,9 @@ public sealed class LocalSocialPlatform(UserKey key, IPreferences preferences) :
 
     public string IdToken { get; } = Convert.ToHexStringLower(key.Derive("social sign-in", 16));
 
+    private Dictionary<string, double> Achievements =>
+        preferences.GetString(AchievementsKey) is { Length: > 0 } stored ? JsonSerializer.Deserialize<Dictionary<string, double>>(stored)! : [];
+
     public void Authenticate(Action<bool, string> callback)
     {
         preferences.SetInt(SignedInKey, 1);
@@ -23,4 +31,27 @@ public sealed class LocalSocialPlatform(UserKey key, IPreferences preferences) :
     }
 
     public void SignOut() => preferences.SetInt(SignedInKey, 0);
+
+    public void GenerateIdentityVerification(Action<IdentityVerification?, string> callback)
+    {
+        if (!IsAuthenticated)
+        {
+            callback(null, "The player is not signed in");
+            return;
+        }
+
+        var (salt, time) = (Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8)), (ulong)DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        var signature = HMACSHA256.HashData(key.Derive("social identity", 32), Encoding.UTF8.GetBytes($"{UserId} {salt} {time}"));
+        callback(new IdentityVerification(UserId, BundleId, UserName, "", Convert.ToHexStringLower(signature), salt, time), "");
+    }
+
+    public void LoadAchievements(Action<IReadOnlyDictionary<string, double>> callback) => callback(Achievements);
+
+    public void ReportProgress(string achievementId, double percent, Action<bool> callback)
+    {
+        var achievements = Achievements;
+        achievements[achievementId] = Math.Max(percent, achievements.GetValueOrDefault(achievementId));
+        preferences.SetString(AchievementsKey, JsonSerializer.Serialize(achievements));
+        callback(true);
+    }
 }

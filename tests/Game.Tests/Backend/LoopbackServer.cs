@@ -23,7 +23,7 @@ internal sealed class LoopbackServer : IDisposable
 
     public void Dispose() => _listener.Close();
 
-    private static int FreePort()
+    public static int FreePort()
     {
         using var probe = new TcpListener(IPAddress.Loopback, 0);
         probe.Start();

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
+using Korvalith.Game.Backend.Achievements;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Core.Config;
@@ -34,6 +35,8 @@ internal sealed class SignInWorld : IDisposable
         composer.InstanceAs<IPreferences>(preferences);
         composer.InstanceAs<IProgressChooser>(new Chooser(this));
         composer.InstanceAs<ISocialPlatform>(new LocalSocialPlatform(user, preferences));
+        composer.InstanceAs(new SocialAchievementsRegistry([]));
+        composer.SingleAs<IAchievementsHandler, GoogleAchievementsHandler>();
         composer.Single<AuthHelper>();
         composer.Single<PlayerModel>();
         composer.SingleAs<INetworkDataService, StrovenixDataService>();

@@ -15,6 +15,7 @@ public sealed class HttpTransport
 
     private readonly HttpClient _client;
     private readonly TimeSpan _patience;
+    private CancellationTokenSource _requests = new();
     private volatile string? _accessToken;
 
     /// <param name="handler">What carries the requests.</param>
@@ -29,6 +30,11 @@ public sealed class HttpTransport
     public bool IsAuthorized => _accessToken is not null;
 
     public void SetAuthorization(string accessToken) => _accessToken = accessToken;
+
+    public void ResetAuthorization() => _accessToken = null;
+
+    /// <summary>Ends the GETs and JSON posts in flight; uploads go on.</summary>
+    public void CancelRequests() => Interlocked.Exchange(ref _requests, new CancellationTokenSource()).Cancel();
 
     /// <summary>A body read from JSON.</summary>
     public Task<StrovenixResponse<T>> GetRequestAsync<T>(Uri? url, bool requestIsNeedAuth, bool isPlayWaiting = false) =>
@@ -92,7 +98,8 @@ public sealed class HttpTransport
     private async Task<StrovenixResponse<T>> AskAsync<T>(
         Uri? url, HttpMethod method, HttpContent? body, bool requestIsNeedAuth, bool isPlayWaiting, Reader<T> read)
     {
-        using var cancellation = new CancellationTokenSource(isPlayWaiting ? _patience : WholeRequest);
+        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(_requests.Token);
+        cancellation.CancelAfter(isPlayWaiting ? _patience : WholeRequest);
         try
         {
             return await SendAsync(url, method, body, requestIsNeedAuth, read, cancellation);

@@ -17,9 +17,18 @@ public sealed class VerifyPaymentModel
 
 public sealed record PackModel(int RewardId, int Count);
 
-/// <summary>Validates purchases.</summary>
+/// <summary>Validates purchases and lists offers.</summary>
 public sealed class PaymentsService(HttpTransport transport) : BaseService(transport)
 {
     public Task<StrovenixResponse<PackModel[]>> VerifyPaymentAsync(VerifyPaymentModel model) =>
         Transport.PostRequestAsync<PackModel[]>(Route("/api/payment/VerifyPayment"), WireJson.Write(model), requestIsNeedAuth: true);
+
+    public async Task<StrovenixResponse<OfferModel[]>> GetOffersAsync()
+    {
+        var answer = await Transport.GetRequestAsync<OfferModelInternal[]>(Route("/api/offer/list"), requestIsNeedAuth: true);
+        return answer.With<OfferModel[]>([.. (answer.Value ?? []).Select(offer => offer.ToOfferModel())]);
+    }
+
+    public Task<StrovenixResponse<PackModel[]>> GetOfferPacksAsync(string bundleId) =>
+        Transport.GetRequestAsync<PackModel[]>(Route($"/api/offer/pack/{Uri.EscapeDataString(bundleId)}/list"), requestIsNeedAuth: true);
 }

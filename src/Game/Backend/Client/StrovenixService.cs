@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Korvalith.Game.Backend.Client;
 
 /// <summary>
@@ -50,6 +52,31 @@ public sealed class StrovenixService
         }
 
         return answer with { ResultText = "" };
+    }
+
+    /// <summary>The same, and goes on with an earlier sign-in.</summary>
+    public async Task<StrovenixResponse> InitServices(string url, LoginToken loginToken)
+    {
+        if (DateTime.UtcNow >= loginToken.Expiration)
+        {
+            _urlServices = UrlServicesModel.Empty();
+            return new StrovenixResponse(false, "Deprecated authorization token", HttpStatusCode.Unauthorized);
+        }
+
+        var answer = await InitServices(url);
+        if (answer.IsSuccessed)
+        {
+            _transport.SetAuthorization(loginToken.JwtToken);
+        }
+
+        return answer;
+    }
+
+    public void LogOut()
+    {
+        _urlServices = UrlServicesModel.Empty();
+        _transport.ResetAuthorization();
+        _transport.CancelRequests();
     }
 
     private static void RequireSafe(string address)

@@ -4,7 +4,7 @@ using Korvalith.Game.Data.Types;
 namespace Korvalith.Game.Backend.Messages;
 
 /// <summary>What the game hands to the network data service.</summary>
-public static class ClientMessage
+public static partial class ClientMessage
 {
     public class BaseClientMessage;
 

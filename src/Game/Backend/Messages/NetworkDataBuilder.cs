@@ -5,7 +5,7 @@ using Korvalith.Game.Data.Progress;
 namespace Korvalith.Game.Backend.Messages;
 
 /// <summary>Fills the request records from the device, the running build and the caller's data.</summary>
-public static class NetworkDataBuilder
+public static partial class NetworkDataBuilder
 {
     private static string RunningVersion => AppVersion.Current.ToString();
 

@@ -3,7 +3,7 @@ using Korvalith.Game.Data.Progress;
 namespace Korvalith.Game.Backend.Messages;
 
 /// <summary>Answers of the backend in the game's own terms.</summary>
-public static class ServerMessage
+public static partial class ServerMessage
 {
     public sealed class ClientInfo
     {

@@ -1,11 +1,12 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
+using Korvalith.Game.Backend.Achievements;
 using Korvalith.Game.Core.Signals;
 
 namespace Korvalith.Game.Backend.SignIn;
 
 /// <summary>Knows the player by the platform's games service.</summary>
-public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platform) : IIDProvider
+public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platform, IAchievementsHandler achievements) : IIDProvider
 {
     public string? Token { get; private set; }
 
@@ -30,6 +31,7 @@ public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platfo
             {
                 Token = platform.IdToken;
                 UserID = new UserID(platform.UserId, platform.UserName);
+                achievements.Initialize();
             }
 
             callback(succeeded);

@@ -16,4 +16,13 @@ public interface ISocialPlatform
     void Authenticate(Action<bool, string> callback);
 
     void SignOut();
+
+    /// <summary>Answers a proof that others can check, or why there is none.</summary>
+    void GenerateIdentityVerification(Action<IdentityVerification?, string> callback);
+
+    /// <summary>Answers how far each achievement is, in percent, by the service's id.</summary>
+    void LoadAchievements(Action<IReadOnlyDictionary<string, double>> callback);
+
+    /// <summary>Answers whether the service took note.</summary>
+    void ReportProgress(string achievementId, double percent, Action<bool> callback);
 }

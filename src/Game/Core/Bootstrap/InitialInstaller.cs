@@ -16,8 +16,8 @@ public static class InitialInstaller
     private static void DeclareSignals(Roster game)
     {
         game.DeclareSignals("AuthenticationSignals", "LoginTokenExpired");
-        game.DeclareSignals("IdentificationSignals", "Identified?", "SocialLoginRequest?", "SocialLogoutRequest");
-        game.DeclareSignals("NetworkSignals", "LoginToBackendFailed", "NetworkErrorOccured?");
+        game.DeclareSignals("IdentificationSignals", "Identified?", "SocialLoginRequest?", "SocialLogoutRequest", "GenerateVerificationData");
+        game.DeclareSignals("NetworkSignals", "LoginToBackendFailed", "NetworkErrorOccured?", "MessageReceivedSignal?", "CloseConnectionSignal?");
         game.DeclareSignals(
             "GameSignals", "PreloadingRequestSignal", "StartGameSignal?", "GameOnSignal", "GameQuit", "ShowSystemMessage", "GameplayException?",
             "GamePause", "BugReportActivityChanged");
@@ -31,8 +31,11 @@ public static class InitialInstaller
     private static void InstallSignIn(Roster game)
     {
         game.InstallSingle("AuthHelper");
+        game.BindServiceToInterface("IAchievementsHandler", "GoogleAchievementsHandler");
         game.InstallEagerSingle("GoogleIDProvider");
         game.InstallEagerSingle("DeviceIDProvider", "AnonymousIDProvider", "DummyIDProvider");
+        game.InstallService("GameCenterAuthBridge");
+        game.InstallSingle("RequestQueue", "BackendURLService");
     }
 
     private static void InstallServices(Roster game)

@@ -1,0 +1,93 @@
+using System.Net;
+using Korvalith.Game.Backend.Client;
+using Korvalith.Game.Backend.Messages;
+
+namespace Korvalith.Game.Tests.Backend;
+
+public sealed class ClientTests : IDisposable
+{
+    private readonly BackendWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void A_stored_sign_in_goes_on_until_it_is_out_of_date()
+    {
+        var client = _world.NewClient();
+        var token = SignIn();
+        Assert.True(_world.Upload(client, 5));
+
+        var next = _world.NewClient();
+        Assert.True(_world.Ask<bool>(done => next.InitializeStrovenixWithAuthToken(token, done)));
+        Assert.Equal(5, _world.Download(next)!.Version);
+
+        _world.Backend.TokenLifetime = TimeSpan.FromSeconds(-1);
+        Assert.False(_world.Ask<bool>(done => next.InitializeStrovenixWithAuthToken(SignIn(), done)));
+        Assert.Null(_world.Download(next));
+
+        LoginToken SignIn() => _world.Ask<LoginToken>(done =>
+            client.SendDeviceLogin(NetworkDataBuilder.CreateDeviceLogInData(_world.Device, null), (_, login, _) => done(login)));
+    }
+
+    [Fact]
+    public async Task Logging_out_ends_what_is_on_its_way_and_a_new_start_works()
+    {
+        var backend = await SignedInAsync();
+        _world.Backend.Faults.KeepSilent("/api/Player/Load");
+        var download = backend.GameService.LoadAsync();
+        backend.LogOut();
+        Assert.Equal(HttpStatusCode.GatewayTimeout, (await download).StatusCode);
+        Assert.Equal((false, false), (backend.IsInitialized, backend.IsAuthorized));
+
+        Assert.True((await backend.InitServices(_world.Connection.ConfigurationAddress)).IsSuccessed);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await backend.GameService.LoadAsync()).StatusCode);
+    }
+
+    [Fact]
+    public async Task Offers_are_told_by_their_kind()
+    {
+        var backend = await SignedInAsync();
+        Assert.Empty((await backend.PaymentsService.GetOffersAsync()).Value!);
+        _world.Backend.Faults.Answer("/api/offer/list", HttpStatusCode.OK, """
+            [{"Name":"a","BonusType":1,"Price":0},{"Name":"b","BonusType":2,"Price":4.99},{"Name":"c","BonusType":0,"Price":1}]
+            """);
+        Assert.Equal([BonusType.DailyReward, BonusType.Subscription, BonusType.OneTimePurchase], (await backend.PaymentsService.GetOffersAsync()).Value!.Select(offer => offer.BonusType));
+        _world.Backend.Faults.Answer("/api/offer/pack/a%2Fb/list", HttpStatusCode.OK, """[{"RewardId":3,"Count":2}]""");
+        Assert.Equal([new PackModel(3, 2)], (await backend.PaymentsService.GetOfferPacksAsync("a/b")).Value!);
+    }
+
+    [Fact]
+    public async Task Events_can_wait_for_their_sending()
+    {
+        var events = (await SignedInAsync()).EventsService;
+        Assert.Throws<InvalidOperationException>(() => events.AddEvent(events.EndSession()));
+        events.InitStorageEvent(new Shelf());
+        var (start, end) = (events.CreateEvent<StartSessionEvent>(), events.EndSession());
+        Assert.Equal((start.SessionId, "EndSessionEvent"), (end.SessionId, end.EventName));
+        Assert.NotEqual(start.EventId, end.EventId);
+        events.AddEvent(start);
+        _world.Backend.Faults.Answer("/api/SendEvents", HttpStatusCode.OK);
+        Assert.True((await events.SendAllEvent()).IsSuccessed);
+        events.ClearEventStorage();
+    }
+
+    private async Task<StrovenixService> SignedInAsync()
+    {
+        var backend = new StrovenixService(_world.Connection);
+        Assert.True((await backend.InitServices(_world.Connection.ConfigurationAddress)).IsSuccessed);
+        Assert.True((await backend.AccountService.DeviceLoginAsync(NetworkDataBuilder.CreateDeviceLogInData(_world.Device, null).ToDeviceLoginModel())).IsSuccessed);
+        return backend;
+    }
+
+    private sealed class Shelf : ILocalStorageEvent
+    {
+        private readonly List<object> _events = [];
+
+        public void Write<T>(T storedEvent)
+            where T : notnull => _events.Add(storedEvent);
+
+        public IEnumerable<object> ReadAll() => _events;
+
+        public void Clear() => _events.Clear();
+    }
+}
