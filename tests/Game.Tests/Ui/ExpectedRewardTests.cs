@@ -1,8 +1,10 @@
+using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Pools;
 
 namespace Korvalith.Game.Tests.Ui;
@@ -40,5 +42,23 @@ public sealed class ExpectedRewardTests : IDisposable
         Assert.Empty(Texts());
     }
 
+    [Fact]
+    public void AListHasARowForEachModelUntilItIsCleared()
+    {
+        var templates = new Templates();
+        templates.Add($"{GeneralPool.Folder}/{nameof(NumberRow)}", () => new Node("Row").With(new NumberRow()));
+        using var composition = new Composer().Start();
+        var pool = new GeneralPool(composition, templates, _game.Stage, [new PoolSettings(typeof(NumberRow), typeof(NumberRow))]);
+        var rows = new ButtonsGroup<NumberRow, int>(_list, pool);
+        rows.PopulateItems([3, 1]);
+        rows.PopulateItems(null);
+        rows.PopulateItems([4]);
+        Assert.Equal([3, 1, 4], rows.Items.Select(row => row.Model));
+        rows.Clear();
+        Assert.Equal((0, 0), (rows.Items.Count, _list.Children.Count));
+    }
+
     private IEnumerable<string> Texts() => _list.AllInChildren<Label>().Select(label => label.Text);
+
+    private sealed class NumberRow : ModelItemPresenter<int>;
 }

@@ -38,7 +38,7 @@ public static partial class GameInstaller
         game.DeclareSignals("AvatarSignal", "ApplyAvatarItemRequest", "EquipItemRequest", "UnequipItemRequest", "ItemSelected?");
         game.DeclareSignals("SignalsToView", "SelectScreenRequest", "ScrollShopTargetRequest", "ScrollMapToATarget");
         game.DeclareSignals(
-            "PrestigeSignals", "PrestigeResetRequest", "PrestigeResetServicesRequest", "ItemPurchased", "LevelUpdated", "UpgradePrestigeItemRequest",
+            "PrestigeSignals", "SellPrestigeItemRequest?", "PrestigeResetRequest", "PrestigeResetServicesRequest", "ItemPurchased", "LevelUpdated", "UpgradePrestigeItemRequest",
             "PurchasePrestigeItemRequest", "CollectIncomeRequest", "ScrollMapRequest", "ApplyBonusRequest", "RemoveActiveBonusesRequest");
         game.DeclareSignals(
             "FXSignals", "RunEffectRequest", "EffectDespawned?", "IconCurrency", "Message", "StudioPurchased", "BuildingPurchased",

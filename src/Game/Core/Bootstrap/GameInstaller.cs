@@ -10,7 +10,7 @@ public static partial class GameInstaller
         DeclareSignals(game);
         InstallRules(game);
         game.BindServiceToInterface("IPointerHandler", "MobilePointerHandler");
-        game.InstallSingle("EffectsPool", "TapFrequencySettingsRegistry", "ApplyTapFrequencyRule");
+        game.InstallSingle("EffectsPool", "TapFrequencySettingsRegistry", "ApplyTapFrequencyRule", "AutoFillStudioSlotsRule", "CollectInstrumentIncomeRule");
         InstallGameOffers(game);
     }
 

@@ -40,6 +40,9 @@ public sealed class PrestigeService(
 
     public Currency GetKeptPrestigePoints(SourceType source) => _keptBySource.GetValueOrDefault(source);
 
+    public Currency GetKeptPrestigePointsExcept(IReadOnlyCollection<SourceType> exceptList) =>
+        _keptBySource.Where(kept => !exceptList.Contains(kept.Key)).Aggregate(Currency.Zero, (sum, kept) => sum + kept.Value);
+
     public void SetKeptPrestigePoints(IReadOnlyDictionary<SourceType, Currency> points)
     {
         _keptBySource = new(points);

@@ -38,6 +38,13 @@ public static class PrestigeSignals
 
     public sealed class CollectIncomeRequest : PrestigeSignalClassParam;
 
+    public sealed class SellPrestigeItemRequest : SignalTwoClassParams<string, PricePair>
+    {
+        public string? ItemId => Param;
+
+        public PricePair? Price => Param1;
+    }
+
     public sealed class ScrollMapRequest(int itemIndex)
     {
         public int ItemIndex { get; } = itemIndex;

@@ -1,13 +1,12 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Timers;
-using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Tutorial;
 
 namespace Korvalith.Game.Production.Songs;
 
 /// <summary>Records one song after another while the instruments earn and nobody is on stage.</summary>
-public sealed class CheckSongCreationRule(SignalBus signals, SongService songs, ConcertService concerts, ITutorials? tutorials = null) : BaseGameTickRule
+public sealed class CheckSongCreationRule(SignalBus signals, SongService songs, ITutorials? tutorials = null) : BaseGameTickRule
 {
     private const string SongTutorial = "TutorialStartGame2";
 
@@ -16,7 +15,7 @@ public sealed class CheckSongCreationRule(SignalBus signals, SongService songs, 
 
     protected override void GameTick()
     {
-        if (concerts.IsConcertActive || songs.SongIncome.IsZero())
+        if (!songs.CanFillSongProgress || songs.SongIncome.IsZero())
         {
             return;
         }

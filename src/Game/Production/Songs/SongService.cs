@@ -15,6 +15,9 @@ public sealed class SongService(SignalBus signals, ConcertService concerts, Song
     private readonly ReactiveProperty<int> _songsCreated = new();
     private readonly ReactiveProperty<Currency> _albumProgress = new();
     private readonly ReactiveProperty<Currency> _albumTarget = new();
+    private readonly ReactiveProperty<bool> _canCreateSong = new();
+
+    private IDisposable? _following;
 
     /// <summary>What the song in the making will pay.</summary>
     public Currency SongIncome { get; private set; }
@@ -47,8 +50,23 @@ public sealed class SongService(SignalBus signals, ConcertService concerts, Song
     public bool CanCreateSong =>
         !concerts.IsConcertActive && _remainSeconds.Value <= 0 && (concerts.ConcertsFailedCounter <= 0 || concerts.AlbumsLeftCount() > 0);
 
+    /// <summary>Follows with the album and the concerts.</summary>
+    public ReadOnlyReactiveProperty<bool> CanCreateSongAsObservable => _canCreateSong;
+
+    /// <summary>Lets developers watch songs being made during concerts.</summary>
+    public bool GenerateSongsWhenConcert { get; set; }
+
+    /// <summary>Whether the song in the making goes on.</summary>
+    public bool CanFillSongProgress => GenerateSongsWhenConcert || !concerts.IsConcertActive;
+
     public void Initialize()
     {
+        _following = Observable.Merge(
+                _albumProgress.AsUnitObservable(),
+                _albumTarget.AsUnitObservable(),
+                signals.GetStream<ConcertSignals.ConcertUpdated>().AsUnitObservable(),
+                concerts.CurrentConcertStateChanged)
+            .Subscribe(_ => _canCreateSong.Value = CanCreateSong);
         signals.Subscribe<ConcertSignals.ConcertUpdated>(UpdateAlbumTarget);
         signals.Subscribe<GameSignals.GameOnSignal>(UpdateAlbumTarget);
     }
@@ -105,6 +123,8 @@ public sealed class SongService(SignalBus signals, ConcertService concerts, Song
 
     public void Dispose()
     {
+        _following?.Dispose();
+        _canCreateSong.Dispose();
         _lastSongIncome.Dispose();
         _remainSeconds.Dispose();
         _songsCreated.Dispose();
