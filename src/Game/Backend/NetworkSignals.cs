@@ -19,6 +19,12 @@ public static class NetworkSignals
 
     public sealed class LoginToBackendFailed;
 
+    /// <summary>Puts a request into the queue.</summary>
+    public sealed class SendRequest(ClientMessage.BaseRequestData requestData)
+    {
+        public ClientMessage.BaseRequestData RequestData { get; } = requestData;
+    }
+
     /// <summary>The answer to a queued request.</summary>
     public sealed class MessageReceivedSignal(string url, string message, bool successed, TransportType transportType)
     {

@@ -22,6 +22,7 @@ public sealed class RequestQueueTests : IDisposable
     {
         var connection = new BackendConnection("", () => _wire, () => _isOnline);
         _network = new NetworkController(connection);
+        _world.Signals.Declare<NetworkSignals.SendRequest>();
         _world.Signals.Declare<NetworkSignals.MessageReceivedSignal>(optional: true);
         _world.Signals.Declare<NetworkSignals.CloseConnectionSignal>(optional: true);
         _queue = new RequestQueue(_world.Signals, _network, connection);
@@ -133,7 +134,7 @@ public sealed class RequestQueueTests : IDisposable
     private ClientMessage.BaseRequestData Ask(string path)
     {
         var request = Request(path);
-        _queue.AddRequestToQueue(request);
+        _world.Signals.Fire(new NetworkSignals.SendRequest(request));
         return request;
     }
 

@@ -36,6 +36,7 @@ public sealed class RequestQueue : DisposableService
         _network = network;
         _transports = [new HttpRequestTransport(signals, connection), new SocketTransport(signals)];
         _timeout.AddTo(this);
+        signals.GetStream<NetworkSignals.SendRequest>().Subscribe(signal => AddRequestToQueue(signal.RequestData)).AddTo(this);
         signals.GetStream<NetworkSignals.MessageReceivedSignal>().Subscribe(Answer).AddTo(this);
         signals.GetStream<ProgressSignals.ReplacePlayerData>().Where(signal => !signal.IsLocal).Subscribe(_ => Forget()).AddTo(this);
         Observable.Interval(TimeBetweenSending).Subscribe(_ => TrySendNextRequest(sendFixedRequest: true)).AddTo(this);

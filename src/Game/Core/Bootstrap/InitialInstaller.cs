@@ -17,7 +17,7 @@ public static class InitialInstaller
     {
         game.DeclareSignals("AuthenticationSignals", "LoginTokenExpired");
         game.DeclareSignals("IdentificationSignals", "Identified?", "SocialLoginRequest?", "SocialLogoutRequest", "GenerateVerificationData");
-        game.DeclareSignals("NetworkSignals", "LoginToBackendFailed", "NetworkErrorOccured?", "MessageReceivedSignal?", "CloseConnectionSignal?");
+        game.DeclareSignals("NetworkSignals", "LoginToBackendFailed", "NetworkErrorOccured?", "SendRequest", "MessageReceivedSignal?", "CloseConnectionSignal?");
         game.DeclareSignals(
             "GameSignals", "PreloadingRequestSignal", "StartGameSignal?", "GameOnSignal", "GameQuit", "ShowSystemMessage", "GameplayException?",
             "GamePause", "BugReportActivityChanged");
