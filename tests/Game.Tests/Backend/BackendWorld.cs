@@ -102,7 +102,7 @@ internal sealed class BackendWorld : IDisposable
             {
                 Thread.Sleep(1);
             }
-            while (Volatile.Read(ref _requests) > 0);
+            while (Volatile.Read(ref _requests) > 0 || ThreadPool.PendingWorkItemCount > 0);
         }
 
         return _stage.Clock.Seconds - start;

@@ -35,6 +35,7 @@ public sealed class SignInTests : IDisposable
         using (var earlier = new SignInWorld(_world, _world.Connection, user))
         {
             _world.Play(20, until: () => earlier.Loaded.Count > 0);
+            _world.Play(1);
             earlier.Save();
             _world.Play(1);
         }
