@@ -100,6 +100,18 @@ public sealed class CollectionScreenTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTheNextPlotIsForSale()
+    {
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.City));
+        _game.Play(1);
+        var plots = _game.Stage.Root.AllInChildren<PrestigeView>().OrderBy(building => building.SerialNumber).Select(building => building.Node.Find("Plot")!).ToArray();
+        Tap(plots[1]);
+        Assert.False(Views.IsViewShowing(typeof(PrestigeInfoWindowPresenter)));
+        Tap(plots[0]);
+        Assert.True(Views.IsViewShowing(typeof(PrestigeInfoWindowPresenter)));
+    }
+
+    [Fact]
     public void ANewLabelCannotBeBegunByAHastyDoubleClickAndPaysWhatItPromised()
     {
         _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Prestige, new Currency(40));

@@ -1,9 +1,13 @@
+using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Effects;
+using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
 
 namespace Korvalith.Game.Production.Managers.Cards;
@@ -22,6 +26,8 @@ public sealed class ManagerPortraitView : Component
     private LocalizationText _profession = null!;
     private LocalizationText _motto = null!;
     private LocalizationText _rarity = null!;
+    private Particles _stars = null!;
+    private Tween? _leap;
 
     [Inject]
     public void Construct(SpriteResourcesService sprites, ViewConfig viewConfig, ManagerSettingsRegistry table) =>
@@ -38,15 +44,23 @@ public sealed class ManagerPortraitView : Component
         _rarity.Id = $"{rarity}Manager";
     }
 
+    public void Celebrate()
+    {
+        _leap?.Complete();
+        _leap = _icon.Node.PunchScale(new Vector3(0.06f, 0.14f, 0), 0.6f, vibrato: 4);
+        _stars.Play();
+    }
+
     /// <param name="view">Fills the part.</param>
     /// <param name="corner">Takes a place in the lower right.</param>
     public static Node Build(out ManagerPortraitView view, Node corner)
     {
-        view = new ManagerPortraitView();
+        view = new ManagerPortraitView { _stars = new Particles(ParticleLooks.Stars) { PlaysOnAwake = false } };
         return new Node("Portrait") { Components = { new ClipRect(), view } }.AcrossTop(Height).Holding(
             Kit.Picture("Rarity/full_Common").Sized(930, 744).Center(0, 40).Out(out view._back),
             Kit.Picture("ui/shadow").Sized(330, 70).BottomLeft(60, 2),
             Kit.Icon().Sized(360, 540).BottomLeft(46, 14).Out(out view._icon),
+            new Node("Stars") { Components = { view._stars } }.Sized(0, 0).BottomLeft(226, 300),
             new Node("Texts").Fill(420, 20, 24, 28).Holding(
                 Kit.Text(TextLook.Heading.Left).AcrossTop(64).Out(out view._profession),
                 Kit.Icon("Rarity/mark_Common", 52).TopLeft(0, 74).Out(out view._rarityMark),

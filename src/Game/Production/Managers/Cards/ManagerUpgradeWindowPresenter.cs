@@ -2,7 +2,9 @@ using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Bars;
@@ -99,7 +101,14 @@ public sealed partial class ManagerUpgradeWindowPresenter : AnimatedPopUpWithInp
         _notEnoughCards.Bind("Cards", _lacksCards, ignoreShopCondition: true);
         _updates.Disposable = Disposable.Combine(
             changes.Subscribe(_ => Refresh()),
+            SignalBus.GetStream<ManagerSignals.LevelUpgraded>().Where(signal => signal.ManagerId == manager.Id).Subscribe(_ => Celebrate()),
             balance?.Skip(1).Subscribe(_ => UpdateProgress(manager)) ?? Disposable.Empty);
+    }
+
+    private void Celebrate()
+    {
+        _portrait.Celebrate();
+        SignalBus.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_STARS));
     }
 
     private void Refresh()

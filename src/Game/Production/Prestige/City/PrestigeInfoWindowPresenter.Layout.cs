@@ -1,9 +1,11 @@
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Effects;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Production.Bonuses.List;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Windows;
 
@@ -14,7 +16,12 @@ public sealed partial class PrestigeInfoWindowPresenter
     [Template]
     private static Node Template()
     {
-        var view = new PrestigeInfoWindowPresenter { _upgrade = new UpgradePrestigeItemButtonCommand(), _purchase = new CustomActionButtonCommand() };
+        var view = new PrestigeInfoWindowPresenter
+        {
+            _upgrade = new UpgradePrestigeItemButtonCommand(),
+            _purchase = new CustomActionButtonCommand(),
+            _stars = new Particles(ParticleLooks.Stars) { PlaysOnAwake = false },
+        };
         var bonuses = new Node("Bonuses") { Components = { new ColumnLayout { Spacing = 8, Stretch = true } } }.AcrossTop(250, 816);
         bonuses.With(view._bonuses = new BonusesTabPresenter(bonuses));
         var frame = Kit.Frame(
@@ -37,6 +44,7 @@ public sealed partial class PrestigeInfoWindowPresenter
             new Node("Stub") { Components = { new CanvasGroup() } }.Sized(500, 522).Center(0, 4).Out(out Node stub).Out(out view._buildingGroup)
                 .Holding(Kit.Icon("Buildings/1").Fill().Out(out view._building)),
             Light("ui/glow", 1300, out view._flashGroup),
+            new Node("Stars") { Components = { view._stars } }.Sized(0, 0).Center(),
             Kit.Text(TextLook.Heading.In(Palette.Gold)).AcrossBottom(70, 14, 30).Out(out view._level));
         view.StubHolder = stub;
         view._raysGroup.Node.With(new TurningView(36));

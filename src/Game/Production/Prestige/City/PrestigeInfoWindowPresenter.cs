@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Effects;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
@@ -31,6 +32,7 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
     private SpriteResourcesService _sprites = null!;
     private IViewController _views = null!;
     private Sequence? _flashing;
+    private Tween? _leap;
     private string _purchasedId = "";
 
     private CanvasGroup _buildingGroup = null!;
@@ -47,6 +49,7 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
     private ButtonWithPriceView _purchasePrice = null!;
     private Node _maxLevel = null!;
     private BonusesTabPresenter _bonuses = null!;
+    private Particles _stars = null!;
 
     /// <summary>Where a bought building sets off to its plot.</summary>
     public Node StubHolder { get; private set; } = null!;
@@ -64,7 +67,11 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
         (_prestige, _settings, _items, _sprites, _views) = (prestige, settings, items, sprites, views);
         _description = new PrestigeDescription(items, generators, viewConfig);
         Life.Add(SignalBus.GetStream<PrestigeSignals.LevelUpdated>().Where(_ => IsShown)
-            .Subscribe(signal => UpdateWindowView(new Data(signal.ItemId!, ShowFX: false))));
+            .Subscribe(signal =>
+            {
+                UpdateWindowView(new Data(signal.ItemId!, ShowFX: false));
+                Celebrate();
+            }));
     }
 
     public override void Show(Data data)
@@ -137,6 +144,13 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
         _purchasedId = itemId;
         _views.HideView(this);
         SignalBus.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_BUILDING_BUY_BACKGROUND));
+    }
+
+    private void Celebrate()
+    {
+        _leap?.Complete();
+        _leap = StubHolder.PunchScale(new Vector3(0.08f, 0.16f, 0), 0.6f, vibrato: 4);
+        _stars.Play();
     }
 
     /// <summary>Light gathers, bursts, and leaves the new building in its rays.</summary>

@@ -17,7 +17,7 @@ public sealed partial class PrestigeView
         CustomActionButtonCommand[] openers = [new(), new(), new(), new()];
         var view = new PrestigeView { _openers = openers };
         return new Node("Building") { Components = { view } }.Sized(480, 590).Holding(
-            new Node("Plot") { Components = { new TouchArea(), new Button(), openers[3] } }.Sized(400, 418).Top(52).Holding(
+            new Node("Plot") { Components = { new TouchArea(), new Button(), openers[3] } }.Sized(400, 418).Top(52).Out(out view._plot).Holding(
                 Kit.Icon("Buildings/1").Fill().Out(out view._building),
                 Kit.Icon("Buildings/site").Named("Site").Fill().Out(out view._site).Asleep()),
             new Node("Effects").Sized(0, 0).Center(0, 40).Out(out view._effectHolder),

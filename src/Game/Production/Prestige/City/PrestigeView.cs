@@ -40,6 +40,7 @@ public sealed partial class PrestigeView : BasePoolable
     private Vector3 _flightStart;
     private Sequence? _construction;
 
+    private Button _plot = null!;
     private Node _dataHolder = null!;
     private Node _effectHolder = null!;
     private Image _building = null!;
@@ -186,6 +187,7 @@ public sealed partial class PrestigeView : BasePoolable
     private void InitializeActivities(bool isBought, bool visible, bool reachedMaxLevel, bool isGenerator)
     {
         _dataHolder.SetActive(visible);
+        _plot.Interactable = visible;
         _purchasePrice.Node.SetActive(!isBought);
         _levelHolder.SetActive(isBought);
         _upgradePrice.Node.SetActive(isBought && !reachedMaxLevel);

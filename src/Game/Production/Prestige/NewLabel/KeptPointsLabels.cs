@@ -15,7 +15,7 @@ public sealed class EarnedPrestigePointsView : Component
         Life.Add(prestige.KeptPrestigePoints.Subscribe(points => Node.Need<Label>().Text = points.ToAbbreviation(CurrencyType.Prestige)));
 }
 
-/// <summary>Writes on the text beside it what the player would then own.</summary>
+/// <summary>Writes on the text beside it what the player would then own, or how to come by any.</summary>
 public sealed class PrestigePointsAfterResetView : Component
 {
     [Inject]
@@ -23,7 +23,7 @@ public sealed class PrestigePointsAfterResetView : Component
     {
         var changes = prestige.KeptPrestigePoints.AsUnitObservable().Merge(currencies.GetCurrencyAsUnitObservable(CurrencyType.Prestige) ?? Observable.Empty<Unit>());
         Life.Add(changes.Subscribe(_ => Node.Need<LocalizationText>().SetFormat(
-            "prestigeAfterReset",
+            prestige.KeptPrestigePoints.CurrentValue.IsZero() ? "newLabelNoFame" : "prestigeAfterReset",
             (prestige.KeptPrestigePoints.CurrentValue + currencies.GetCurrency(CurrencyType.Prestige)).ToAbbreviation(CurrencyType.Prestige))));
     }
 }
