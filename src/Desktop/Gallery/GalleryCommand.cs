@@ -9,7 +9,7 @@ namespace Korvalith.Desktop.Gallery;
 /// <summary>Lists the pages, or renders one in virtual time and writes the picture.</summary>
 internal static class GalleryCommand
 {
-    private const string Usage = "usage: gallery [NAME OUT.png [--size WxH] [--after SECONDS] [--click X,Y]...]";
+    private const string Usage = "usage: gallery [NAME OUT.png [--size WxH] [--after SECONDS] [--click X,Y]... [--language CODE]]";
 
     private const double SecondsBeforeClick = 1;
 
@@ -51,6 +51,7 @@ internal static class GalleryCommand
         using var view = new StageView(offscreen.Device) { IsStill = true };
         using var stage = new Stage(StageView.CanvasSize);
         view.Serve(stage);
+        KitStage.Language = request.Language;
         page.Build(stage);
         foreach (var click in request.Clicks)
         {
@@ -74,7 +75,7 @@ internal static class GalleryCommand
         stage.Pointers.Release(onScreen);
     }
 
-    private sealed record Request(string File, int Width, int Height, double Seconds, IReadOnlyList<Vector2> Clicks)
+    private sealed record Request(string File, int Width, int Height, double Seconds, IReadOnlyList<Vector2> Clicks, string Language)
     {
         public static Request? Read(ReadOnlySpan<string> arguments)
         {
@@ -84,7 +85,7 @@ internal static class GalleryCommand
             }
 
             var clicks = new List<Vector2>();
-            var request = new Request(arguments[0], 562, 1218, 1, clicks);
+            var request = new Request(arguments[0], 562, 1218, 1, clicks, "en");
             for (var i = 1; i < arguments.Length; i += 2)
             {
                 var numbers = Numbers(arguments[i + 1]);
@@ -98,6 +99,9 @@ internal static class GalleryCommand
                         break;
                     case ("--click", [_, _]):
                         clicks.Add(new Vector2((float)numbers[0], (float)numbers[1]));
+                        break;
+                    case ("--language", _):
+                        request = request with { Language = arguments[i + 1] };
                         break;
                     default:
                         return null;

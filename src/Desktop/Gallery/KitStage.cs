@@ -2,6 +2,8 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.LocalServices;
@@ -11,6 +13,9 @@ namespace Korvalith.Desktop.Gallery;
 /// <summary>A stage with the whole game of a new player behind it.</summary>
 internal static class KitStage
 {
+    /// <summary>The code of the language that the next game speaks.</summary>
+    public static string Language { get; set; } = "en";
+
     public static IContainer Show(Stage stage, params ReadOnlySpan<Node> content)
     {
         var game = Compose(stage);
@@ -34,6 +39,24 @@ internal static class KitStage
     {
         var player = Directory.CreateTempSubdirectory("korvalith-gallery");
         AppDomain.CurrentDomain.ProcessExit += (_, _) => player.Delete(recursive: true);
-        return new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, player.FullName).Compose();
+        var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName).Compose();
+        SpeakLanguage(game);
+        return game;
+    }
+
+    // Loading a new player's game switches back to the language of the machine.
+    private static void SpeakLanguage(IContainer game)
+    {
+        var texts = game.Resolve<LocalizationService>();
+        game.Resolve<SignalBus>().Subscribe<LocalizationSignals.LanguageChanged>(Insist);
+        Insist();
+
+        void Insist()
+        {
+            if (texts.LanguageCode != Language)
+            {
+                texts.SetLanguage(Language);
+            }
+        }
     }
 }
