@@ -11,3 +11,5 @@ public sealed class SkipAbilityTimeButtonCommand : SignalClassParamButtonCommand
 public sealed class UpgradeManagerButtonCommand : SignalClassParamButtonCommand<ManagerSignals.UpgradeManagerRequest, string>;
 
 public sealed class UseAbilityButtonCommand : SignalClassParamButtonCommand<ManagerSignals.UseAbilityRequest, string>;
+
+public sealed class AddExperienceToManagerButtonView : SignalClassParamButtonCommand<ManagerSignals.ChangeManagerExperienceRequest, string>;

@@ -1,27 +1,23 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
-using Korvalith.Engine.Ui;
-using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Production.Offline;
-using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
-using R3;
 
 namespace Korvalith.Game.Ui.Shell;
 
-/// <summary>Stands beside the studio while there is no internet or the backend doesn't answer, and says so when pressed.</summary>
-public sealed class OfflineModeView : Component
+/// <summary>Stands beside the studio while there is no internet or the backend doesn't answer.</summary>
+public sealed class OfflineModeView : BaseOfflineView
 {
-    private const string ConnectionKey = "noConnection";
-    private const float MessageFont = 60;
+    private OfflineService _offline = null!;
+
+    protected override bool IsActive => _offline.IsOfflineMode;
 
     [Inject]
-    public void Construct(OfflineService offline, SignalBus signalBus, LocalizationService localization)
+    public void Construct(OfflineService offline)
     {
-        Life.Add(offline.OfflineModeStream.Prepend(Unit.Default).Subscribe(_ => Node.SetActive(offline.IsOfflineMode)));
-        Node.Need<Button>().Click.Add(() => signalBus.RunEffectMessage(
-            FontType.WhiteOutline, FXLayer.PopUp, System.Numerics.Vector3.Zero, localization.GetText(ConnectionKey), Palette.Coral, MessageFont));
+        _offline = offline;
+        Follow(offline.OfflineModeStream);
     }
 
     [Template($"{GameLevel.RightButtonsFolder}/99_Offline")]
