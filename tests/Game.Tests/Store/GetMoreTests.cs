@@ -1,4 +1,11 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Tests.Content;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Store;
 
@@ -10,4 +17,19 @@ public sealed class GetMoreTests
         from missing in (string[])["Cash", "Hard", "Talent", "Prestige", "Managers"]
         from part in (string[])["Name", "Description"]
         select $"notEnough{part}{missing}"));
+
+    [Fact]
+    public void AHintThatCannotBePaidMakesWayForTheWayToMore()
+    {
+        using var game = new GameHarness().Start();
+        var views = game.Get<IViewController>();
+        game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(0));
+        views.ShowView<SkipConcertHintWindow>();
+        game.Play(1);
+        views.GetActiveView<SkipConcertHintWindow>()!.Node.AllInChildren<GamePriceButton>().Single().Node.Need<Button>().Press();
+        Assert.True(views.IsViewShowing(typeof(GetMorePopupPresenter)));
+        Assert.False(views.IsViewShowing(typeof(SkipConcertHintWindow)));
+        game.Play(1);
+        Assert.Empty(game.Problems);
+    }
 }
