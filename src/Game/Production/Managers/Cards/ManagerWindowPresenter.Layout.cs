@@ -30,7 +30,7 @@ public sealed partial class ManagerWindowPresenter
 
     private static Node Missing()
     {
-        var placeholders = Kit.Row(6).Fill(250, 0, 0, 0);
+        var placeholders = Kit.Row(4).Fill(250, 0, 0, 0);
         placeholders.Need<Engine.Layout.RowLayout>().Align = new(1, 0.5f);
         return new Node("Missing") { Components = { new AllManagersPresenter(placeholders) } }.AcrossBottom(112, 26, 50).Holding(
             Kit.Text(TextLook.NoteOnDark.Left, "managersMissing", wrap: true).Sized(240, 90).Left(6),

@@ -36,8 +36,8 @@ public sealed class UnknownManagerView : BasePoolable
     private static Node Template()
     {
         var view = new UnknownManagerView { _hint = new TextHintButtonCommand(textViewType: nameof(BottomTextHintView)) };
-        return new Node("Unknown") { Components = { new TouchArea(), new Engine.Ui.Button(), view._hint, view } }.Sized(76, 104).Holding(
+        return new Node("Unknown") { Components = { new TouchArea(), new Engine.Ui.Button(), view._hint, view } }.Sized(58, 80).Holding(
             Kit.Picture("Rarity/card_Common").Fill().Out(out view._back),
-            Kit.Icon("ui/question", 52).Center(0, 10));
+            Kit.Icon("ui/question", 42).Center(0, 7));
     }
 }
