@@ -43,6 +43,8 @@ internal sealed class Visit : IDisposable
 
     public IContainer Services { get; }
 
+    public Node Root => _stage.Root;
+
     public void Advance()
     {
         _calendar.Pass(TimeSpan.FromSeconds(Frame));

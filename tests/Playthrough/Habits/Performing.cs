@@ -5,7 +5,6 @@ using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Taps;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
-using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
@@ -23,7 +22,6 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
     private readonly ConcertService _concerts = game.Resolve<ConcertService>();
     private readonly StudioService _studios = game.Resolve<StudioService>();
     private readonly GameScreenManager _screens = game.Resolve<GameScreenManager>();
-    private readonly ChestInventory _chests = game.Resolve<ChestInventory>();
     private readonly IViewController _views = game.Resolve<IViewController>();
     private readonly CurrencyService _currencies = game.Resolve<CurrencyService>();
     private readonly SkipPrices _skipPrices = game.Resolve<SkipPrices>();
@@ -43,19 +41,15 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
 
     public bool Act()
     {
-        if (_views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)))
-        {
-            TakeSecondChance();
-        }
-
         if (_concerts.CurrentConcertState == ConcertState.Failed && _concerts.ConcertsFailedCounter > 0 && LooksWinnable)
         {
             _signals.Fire<ConcertSignals.RestartConcertRequest>();
         }
 
-        if (_concerts is { CurrentConcertState: ConcertState.Completed, IsMilestoneConcert: true } && _screens.ActiveScreenType == ScreenType.Studio)
+        if (_concerts is { CurrentConcertState: ConcertState.Completed, IsMilestoneConcert: true } && _screens.ActiveScreenType == ScreenType.Studio
+            && _views.AllViewsAreClosed(ViewType.Window))
         {
-            OpenChest(_concerts.CurrentConcertSettings!.ChestId);
+            _signals.Fire(new ChestSignals.GenerateChestRequest { Param = _concerts.CurrentConcertSettings!.ChestId, SourceType = SourceType.Concert });
         }
 
         if (_concerts.AlbumsLeftCount() >= TediousAlbums && _currencies.CanPurchaseItem(_skipPrices.Albums))
@@ -66,13 +60,6 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
         return _concerts.IsConcertActive;
     }
 
-    // What the offer grants, without the ad in between.
-    private void TakeSecondChance()
-    {
-        _concerts.ResetTimer();
-        _views.HideView<ConcertResetAdWindowPresenter>();
-    }
-
     private bool LooksWinnable
     {
         get
@@ -81,17 +68,5 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
             var time = _concerts.CurrentConcertSettings!.ConcertTime * (_concerts.CanUseResetTimer() ? 2 : 1);
             return hypePerSecond * time * Confidence >= _concerts.TargetConcertProgress.ToDouble();
         }
-    }
-
-    private void OpenChest(string id)
-    {
-        if (_chests.GetModelById(id) is not { CurrentRewardItems.Count: > 0 } chest)
-        {
-            _signals.Fire(new ChestSignals.GenerateChestRequest { Param = id, SourceType = SourceType.Concert });
-            return;
-        }
-
-        _signals.Fire(new RewardSignals.ApplyRewardRequest([.. chest.CurrentRewardItems], SourceType.Concert));
-        _signals.Fire(new ChestSignals.CollectChestRequest { Param = id });
     }
 }
