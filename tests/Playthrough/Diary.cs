@@ -7,11 +7,12 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
 {
     private readonly HashSet<string> _known = [];
     private readonly List<News> _news = [];
+    private readonly List<News> _progress = [];
+    private readonly Dictionary<string, int> _problems = [];
     private TimeSpan _played;
     private TimeSpan _idle;
     private TimeSpan _longestIdle;
     private TimeSpan _longestIdleAt;
-    private readonly Dictionary<string, int> _problems = [];
 
     /// <summary>The time at the game, without the time away.</summary>
     public TimeSpan Played => _played;
@@ -38,18 +39,25 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
         }
 
         Print('*', what);
-        _news.Add(new News(_played, calendar.Passed, what));
+        _news.Add(Now(what));
+        _progress.Add(Now(what));
+    }
+
+    /// <summary>Nothing new, but it outlives the label.</summary>
+    public void WriteProgress(string what)
+    {
+        Write(what);
+        _progress.Add(Now(what));
     }
 
     public void Summarize()
     {
-        var waits = _news.Append(new News(_played, calendar.Passed, "the end")).Prepend(new News(TimeSpan.Zero, TimeSpan.Zero, "")).ToArray();
         var split = TimeSpan.FromMinutes(20);
-        Console.WriteLine($"longest wait for something new (*) in the first {split.TotalMinutes} minutes: {Longest(waits, news => news.Played, news => news.Played <= split)}");
-        Console.WriteLine($"longest wait after that: {Longest(waits, news => news.Played, news => news.Played > split)}");
+        Console.WriteLine($"longest wait for something new (*) in the first {split.TotalMinutes} minutes: {Longest(_news, news => news.Played, news => news.Played <= split)}");
+        Console.WriteLine($"longest wait after that: {Longest(_news, news => news.Played, news => news.Played > split)}");
         if (calendar.Passed.Days > 0)
         {
-            Console.WriteLine($"longest wait by the calendar: {Longest(waits, news => news.Date, _ => true)}");
+            Console.WriteLine($"longest time without lasting progress: {Longest(_progress, news => news.Date, _ => true)}");
         }
 
         Console.WriteLine($"longest time without anything to buy or play: {_longestIdle:mm\\:ss}, until {_longestIdleAt:hh\\:mm\\:ss}");
@@ -67,7 +75,11 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
 
     public void Error(string line) => Report("E " + line);
 
-    private static string Longest(News[] news, Func<News, TimeSpan> clock, Func<News, bool> counts) => news.Zip(news.Skip(1))
+    private News Now(string what) => new(_played, calendar.Passed, what);
+
+    private string Longest(List<News> news, Func<News, TimeSpan> clock, Func<News, bool> counts) => news
+        .Prepend(new News(TimeSpan.Zero, TimeSpan.Zero, "the start"))
+        .Zip(news.Append(Now("the end")))
         .Where(pair => counts(pair.Second))
         .Select(pair => (Wait: clock(pair.Second) - clock(pair.First), pair.Second.What))
         .OrderByDescending(wait => wait.Wait)

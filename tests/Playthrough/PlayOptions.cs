@@ -11,7 +11,7 @@ internal sealed record PlayOptions(double Minutes, double Taps, int Days, int Se
     private const double MinutesOfAVisit = 8;
 
     /// <summary>How far off the next goal may be. Who comes back later lets the night earn for him.</summary>
-    public TimeSpan Patience => Days > 0 ? TimeSpan.FromHours(1) : TimeSpan.FromMinutes(6);
+    public TimeSpan Patience => Days > 0 ? TimeSpan.FromMinutes(30) : TimeSpan.FromMinutes(6);
 
     public static PlayOptions Parse(string[] arguments)
     {

@@ -35,11 +35,11 @@ internal static class Reporter
         signals.Subscribe<ChestSignals.CollectChestRequest>(chest => diary.WriteNews($"opens {texts.GetText(chest.ChestId!)}"));
 
         signals.Subscribe<ManagerSignals.Purchased>(hired => diary.WriteNews($"meets {texts.GetText(hired.ManagerId + "Name")}"));
-        signals.Subscribe<ManagerSignals.LevelUpgraded>(raised => diary.Write($"{texts.GetText(raised.ManagerId + "Name")} rises to level {raised.NewLevel}"));
+        signals.Subscribe<ManagerSignals.LevelUpgraded>(raised => diary.WriteProgress($"{texts.GetText(raised.ManagerId + "Name")} rises to level {raised.NewLevel}"));
 
         signals.Subscribe<PrestigeSignals.PrestigeResetRequest>(() => diary.WriteNews("starts a new label"));
         signals.Subscribe<PrestigeSignals.ItemPurchased>(bought => diary.WriteNews($"builds {texts.GetText(bought.ItemId + "Name")}"));
-        signals.Subscribe<PrestigeSignals.LevelUpdated>(raised => diary.Write($"extends {texts.GetText(raised.ItemId + "Name")} to level {raised.NewLevel}"));
+        signals.Subscribe<PrestigeSignals.LevelUpdated>(raised => diary.WriteProgress($"extends {texts.GetText(raised.ItemId + "Name")} to level {raised.NewLevel}"));
         game.Resolve<OfflineService>().Absences.Subscribe(_ => diary.Write(
             $"earned {game.Resolve<OfflineService>().LastOfflineIncome.ToAbbreviation(CurrencyType.Cash)} while away"));
 
