@@ -1,4 +1,6 @@
+using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 
@@ -13,6 +15,9 @@ public sealed class ResetTests
         game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(50);
         game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Talent, new Currency(9));
         game.Get<StudioService>().PurchaseStudio("st2");
+        game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Prestige, new Currency(1_000_000));
+        game.Signals.Fire(new PrestigeSignals.PurchasePrestigeItemRequest { Param = "b1" });
+        Assert.NotEmpty(Bonuses(game));
         game.Play(6);
         game.Signals.Fire<ProgressSignals.ResetPlayerData>();
         game.Play(0.5);
@@ -28,6 +33,9 @@ public sealed class ResetTests
         Assert.False(game.Get<InstrumentInventory>().Any);
         Assert.Equal((25_000, 0), (wallet.GetCurrency(CurrencyType.Cash).ToInteger(), wallet.GetCurrency(CurrencyType.Talent).ToInteger()));
         Assert.Equal((1, 1), (game.Get<StudioService>().PurchasedStudiosCount, game.Get<StudioService>().GetStudioNumber("st1")));
+        Assert.Empty(Bonuses(game));
         Assert.Empty(game.Problems);
     }
+
+    private static IReadOnlyList<BonusSettings> Bonuses(GameHarness game) => game.Get<CommonBonusesService>().GetBonuses(UpgradeCategories.Instruments);
 }

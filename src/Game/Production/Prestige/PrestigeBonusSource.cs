@@ -8,8 +8,12 @@ public sealed class PrestigeBonusSource(SignalBus signals, PrestigeItemInventory
 {
     public BonusOrigin Origin => BonusOrigin.PrestigeItems;
 
-    public Observable<Unit> BonusesChanged { get; } = signals.GetStream<PrestigeSignals.ItemPurchased>().AsUnitObservable()
-        .Merge(signals.GetStream<PrestigeSignals.LevelUpdated>().AsUnitObservable());
+    // A reset and a progress from elsewhere change the buildings without a purchase.
+    public Observable<Unit> BonusesChanged { get; } = Observable.Merge(
+        signals.GetStream<PrestigeSignals.ItemPurchased>().AsUnitObservable(),
+        signals.GetStream<PrestigeSignals.LevelUpdated>().AsUnitObservable(),
+        items.ModelInitialized.AsUnitObservable(),
+        items.ModelRemoved.AsUnitObservable());
 
     public IEnumerable<(UpgradeCategories Category, BonusSettings Bonus)> GetBonuses() =>
         from item in items.Models
