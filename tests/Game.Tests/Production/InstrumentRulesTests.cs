@@ -2,6 +2,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Tests.Production;
 
@@ -41,7 +42,9 @@ public sealed class InstrumentRulesTests : IDisposable
     public void OneLeapOverSeveralMilestonesAnnouncesAndPaysThemTogether()
     {
         var unlocked = new List<InstrumentSignals.BonusUnlocked>();
+        var rains = 0;
         _game.Signals.Subscribe<InstrumentSignals.BonusUnlocked>(unlocked.Add);
+        _game.Signals.Subscribe<FXSignals.RunEffectRequest>(effect => rains += effect.FxType == FXType.FXCashRain ? 1 : 0);
         GiveCash(1_000_000);
         Buy(First);
         _game.Signals.Fire(new InstrumentSignals.UpgradeTypeChanged { Param = UpgradeInstrumentType.X50 });
@@ -49,6 +52,7 @@ public sealed class InstrumentRulesTests : IDisposable
         Upgrade();
         _game.Play(0.1);
 
+        Assert.Equal(1, rains);
         Assert.Equal([10, 10, 25, 25, 50, 50], Assert.Single(unlocked).UnlockedLevelBonuses.Select(bonus => bonus.BonusLevel));
         Assert.Equal(new Currency(1 + 2 + 3), _game.Get<PrestigeService>().GetKeptPrestigePoints(SourceType.Instruments));
 
@@ -91,8 +95,11 @@ public sealed class InstrumentRulesTests : IDisposable
         Assert.Equal(["studioIncome25"], _game.Get<StudioService>().StudiosBonuses["st1"]);
         Assert.Equal((long)(25 * 3 * 1.25) * 1000, Long(Instrument.IncomePerSecond));
 
+        var shows = new List<bool>();
+        _game.Signals.Subscribe<FXSignals.StudioPurchased>(show => shows.Add(show.IsFullVersion));
         BuyStudio("st2");
         BuyStudio("st2");
+        Assert.Equal([true], shows);
         Assert.Equal(["st1", "st2"], Saved().PurchasedStudios);
         Assert.Equal(2, _game.Get<StudioService>().PurchasedStudiosCount);
     }

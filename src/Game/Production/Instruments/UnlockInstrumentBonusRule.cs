@@ -2,6 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Production.Instruments;
 
@@ -28,9 +29,13 @@ public sealed class UnlockInstrumentBonusRule(SignalBus signals, InstrumentInven
         {
             new Log().Custom($"Instrument bonus settings <{missing.BonusId}> doesn't exist in instrument <{id}>!").PrintError(assert: true);
         }
-        else if (unlocked.Length > 0)
+        else
         {
-            signals.Fire(new InstrumentSignals.BonusUnlocked(id, unlocked));
+            signals.RunEffectCashRain();
+            if (unlocked.Length > 0)
+            {
+                signals.Fire(new InstrumentSignals.BonusUnlocked(id, unlocked));
+            }
         }
     }
 }

@@ -3,6 +3,7 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Production.Studios;
 
@@ -30,6 +31,11 @@ public sealed class PurchaseStudioRule(SignalBus signals, StudioService studios,
     private void Deliver(string studioId)
     {
         studios.PurchaseStudio(studioId);
+        if (studios.GetStudioNumber(studioId) > 1)
+        {
+            signals.RunEffectStudioPurchased(studioId, isFullVersion: !studios.HasShown(studioId));
+        }
+
         signals.Fire<StudioSignals.StudioUpdated>();
         signals.Fire(new StudioSignals.StudioPurchased { Param = studioId });
         studios.AddToShown(studioId);
