@@ -3,6 +3,8 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Tests.Ui;
+using Korvalith.Game.Tutorial;
 
 namespace Korvalith.Game.Tests.Production;
 
@@ -27,6 +29,22 @@ public sealed class TapTests : IDisposable
         Tap();
         Assert.Equal(["studio 1000", "concert"], heard);
         Assert.Equal(26_000, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash).ToInteger());
+    }
+
+    [Theory]
+    [InlineData("TutorialStartGame1", 1)]
+    [InlineData("TutorialStartConcert1", 1)]
+    [InlineData("TutorialQuests", 0)]
+    public void OnlyLessonsAboutTappingLetThePlayerTap(string lesson, int taps)
+    {
+        var lessons = new Lessons { ActiveTutorialId = lesson };
+        using var game = new GameHarness(install: composer => composer.InstanceAs<ITutorials>(lessons)).Start();
+        var done = 0;
+        game.Signals.Subscribe<StudioSignals.ScreenTapDone>(_ => done++);
+        game.Play(1);
+        lessons.Running.Value = true;
+        game.Signals.Fire(new StudioSignals.ScreenTapRequest());
+        Assert.Equal(taps, done);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Tutorial;
 
 namespace Korvalith.Game.Production.Taps;
 
@@ -26,7 +27,8 @@ public sealed class ApplyTapPowerRule(
     StatisticService statistics,
     SongSettings songSettings,
     GeneralSettings general,
-    GeneralConcertSettings concertSettings)
+    GeneralConcertSettings concertSettings,
+    ITutorials? tutorials = null)
     : BaseGameTickRule
 {
     private static readonly AudioSignals.PlayAudioRequest TapSound = new(GameConstants.SOUND_TAP1);
@@ -40,6 +42,10 @@ public sealed class ApplyTapPowerRule(
     }
 
     protected override void GameTick() => _sinceLastTap += DeltaTime;
+
+    // Only the lessons about tapping leave the player free to tap.
+    private bool CanTap => tutorials is not { IsTutorialRunning.CurrentValue: true }
+        || tutorials.ActiveTutorialId is "TutorialStartGame1" or "TutorialStartConcert1";
 
     private IReadOnlyList<BonusSettings> Bonuses => bonuses.GetBonuses(UpgradeCategories.ConcertAndStudio);
 
@@ -84,7 +90,7 @@ public sealed class ApplyTapPowerRule(
 
     private bool TryTap(bool ignoreTimer)
     {
-        if (!ignoreTimer && _sinceLastTap < general.TapCooldown)
+        if (!ignoreTimer && (!CanTap || _sinceLastTap < general.TapCooldown))
         {
             return false;
         }
