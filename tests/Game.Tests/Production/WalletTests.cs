@@ -1,6 +1,9 @@
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store;
+using Korvalith.Game.Ui.Shell;
+using Korvalith.Game.Ui.Windows;
 using R3;
 
 namespace Korvalith.Game.Tests.Production;
@@ -66,6 +69,33 @@ public sealed class WalletTests : IDisposable
         Assert.Null(Wallet.CanPurchaseItemAsObservable(new PricePair(CurrencyType.Real, Currency.One)));
     }
 
+    [Theory]
+    [InlineData(null, true, false)]
+    [InlineData("changed my mind", false, false)]
+    [InlineData("forged", false, true)]
+    public void RealMoneyKeepsThePlayerWaitingAndARefusedReceiptIsExplained(string? problem, bool isDelivered, bool isExplained)
+    {
+        var outcome = new Subject<bool>();
+        using var game = new GameHarness(install: composer => composer.InstanceAs<IIAPStoreService>(new PlatformStore(outcome))).Start();
+        var delivered = false;
+        game.Get<StoreService>().StartPurchase(new StoreService.StoreItemData
+        {
+            ItemId = "pack",
+            Price = new PricePair(CurrencyType.Real, Currency.One),
+            PayloadAction = () => delivered = true,
+        });
+        var views = game.Get<IViewController>();
+        Assert.Equal((true, false), (views.IsViewShowing(typeof(LoadingImageWindowPresenter)), delivered));
+        outcome.OnCompleted(problem switch
+        {
+            null => Result.Success,
+            "forged" => Result.Failure(new ReceiptRefusedException(problem)),
+            _ => Result.Failure(new InvalidOperationException(problem)),
+        });
+        Assert.False(views.IsViewShowing(typeof(LoadingImageWindowPresenter)));
+        Assert.Equal((isDelivered, isExplained), (delivered, views.IsViewShowing(typeof(MessageWindowPresenter))));
+    }
+
     [Fact]
     public void AFullStoreOfAConsumableRefusesTheMoneyAndOutlivesARestart()
     {
@@ -114,5 +144,10 @@ public sealed class WalletTests : IDisposable
         var succeeded = false;
         Store.StartPurchase(item).Subscribe(_ => { }, result => succeeded = result.IsSuccess);
         return succeeded;
+    }
+
+    private sealed class PlatformStore(Observable<bool> outcome) : IIAPStoreService
+    {
+        public Observable<bool> Purchase(string itemId) => outcome;
     }
 }

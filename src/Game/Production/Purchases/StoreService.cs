@@ -7,13 +7,16 @@ using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store;
+using Korvalith.Game.Ui.Shell;
+using Korvalith.Game.Ui.Windows;
 using R3;
 
 namespace Korvalith.Game.Production.Purchases;
 
 /// <summary>The one road of every priced action: checks the price, takes it and delivers, once.</summary>
 public sealed partial class StoreService(
-    CurrencyService currencies, PlayerInventory inventory, SignalBus signals, IIAPStoreService? platformStore = null) : IPlayerStateInitializer
+    CurrencyService currencies, PlayerInventory inventory, SignalBus signals, IViewController views, IIAPStoreService? platformStore = null)
+    : IPlayerStateInitializer
 {
     private readonly Dictionary<string, StoreItemData> _catalogue = [];
     private readonly Subject<Unit> _settingsChanged = new();
@@ -136,15 +139,32 @@ public sealed partial class StoreService(
             return;
         }
 
+        views.ShowView<LoadingImageWindowPresenter>();
         platformStore.Purchase(storeItem.ItemId).Subscribe(_ => { }, result =>
         {
+            views.HideView<LoadingImageWindowPresenter>();
             Print(result.IsSuccess ? "TryAsyncPurchase -> Purchase success!" : "TryAsyncPurchase -> Purchase failed!");
             if (result.IsSuccess)
             {
                 storeItem.PayloadAction?.Invoke();
             }
+            else if (result.Exception is ReceiptRefusedException refusal)
+            {
+                Explain(refusal);
+            }
         });
     }
+
+    // Whoever paid has to learn why nothing came; whoever changed their mind knows.
+    private void Explain(ReceiptRefusedException refusal) =>
+        views.ShowView<MessageWindowPresenter, MessageWindowPresenter.Data>(new MessageWindowPresenter.Data
+        {
+            TitleKey = "networkError",
+            MessageKey = "purchaseValidationError",
+            DetailsKey = refusal.Message,
+            ButtonKey = "ok",
+            ActivateBugReportButton = true,
+        });
 
     private void Report(StoreItemData storeItem)
     {
