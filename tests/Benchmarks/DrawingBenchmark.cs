@@ -24,7 +24,7 @@ internal static class DrawingBenchmark
         var folder = Directory.CreateTempSubdirectory("korvalith").FullName;
         using (var offscreen = new Offscreen())
         using (var view = new StageView(offscreen.Device))
-        using (var stage = new Stage(StageView.CanvasSize, Console.WriteLine))
+        using (var stage = new Stage(StageView.Phone, Console.WriteLine))
         using (var game = new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, folder))
         using (var target = new RenderTarget2D(offscreen.Device, Width, Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents))
         {

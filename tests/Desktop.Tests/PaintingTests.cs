@@ -19,6 +19,8 @@ public class PaintingTests(GraphicsThread graphics)
     [InlineData(562, 1218)]
     [InlineData(601, 777)]
     [InlineData(998, 2160)]
+    [InlineData(1536, 2048)]
+    [InlineData(1080, 1920)]
     [InlineData(300, 2160)]
     public Task The_screen_fills_its_place_in_a_window_of_any_size(int width, int height) => Draw(width, height, _ => { }, picture =>
     {
@@ -35,6 +37,21 @@ public class PaintingTests(GraphicsThread graphics)
             Assert.NotEqual(Backdrop, picture.GetPixel(screen.Right, height / 2));
         }
     });
+
+    [Theory]
+    [InlineData(562, 1218, 562, 1218, 1125, 2436)]
+    [InlineData(1125, 2300, 1125, 2300, 1125, 2300)]
+    [InlineData(1080, 1920, 1080, 1920, 1241.6, 2207.3)]
+    [InlineData(1536, 2048, 1536, 2048, 1433.7, 1911.6)]
+    [InlineData(1920, 1080, 810, 1080, 1433.7, 1911.6)]
+    [InlineData(300, 2436, 300, 650, 1125, 2436)]
+    public void The_screen_takes_the_shape_of_its_window(int width, int height, int screenWidth, int screenHeight, float canvasWidth, float canvasHeight)
+    {
+        Assert.Equal((screenWidth, screenHeight), (StageView.Fit(width, height).Width, StageView.Fit(width, height).Height));
+        var canvas = StageView.CanvasIn(width, height);
+        Assert.Equal((canvasWidth, canvasHeight), (canvas.X, canvas.Y), (one, other) => MathF.Abs(one.Item1 - other.Item1) + MathF.Abs(one.Item2 - other.Item2) < 0.2f);
+        Assert.Equal(canvas / 2, StageView.ToScreen(new System.Numerics.Vector2(width, height) / 2, width, height));
+    }
 
     [Fact]
     public Task Clips_masks_and_looks_change_what_is_seen() => Draw(1125, 2436, root =>
@@ -107,7 +124,7 @@ public class PaintingTests(GraphicsThread graphics)
     {
         using var offscreen = new Offscreen();
         using var view = new StageView(offscreen.Device) { IsStill = true };
-        using var stage = new Stage(StageView.CanvasSize);
+        using var stage = new Stage(StageView.CanvasIn(width, height));
         view.Serve(stage);
         stage.Root.Children.Add(new Node("Backdrop") { SizeDelta = stage.CanvasSize, Components = { new Image { Color = Color.Hex("336699") } } });
         build(stage.Root);

@@ -54,7 +54,7 @@ internal sealed partial class Painter : IPainter, IDisposable
     public void Begin(RenderTarget2D? target, Rectangle screen, float canvasHeight)
     {
         _sharpness.NextFrame();
-        if (_sharpness.Follow(screen.Height / canvasHeight) || _atlas.IsFull)
+        if (_sharpness.Follow(screen.Width, screen.Height, screen.Height / canvasHeight) || _atlas.IsFull)
         {
             _pictures.Clear();
             _letters.Clear();
@@ -165,7 +165,8 @@ internal sealed partial class Painter : IPainter, IDisposable
     private Region? Raster(Sprite sprite, Rect target, Rect part, in Matrix3x2 toPixels)
     {
         var whole = sprite.Borders.IsEmpty ? Vector2.Abs(target.Size / part.Size) : sprite.Size;
-        return _pictures.Find(sprite, whole * _sharpness.For(ScaleOf(toPixels)));
+        var pixels = whole * _sharpness.For(ScaleOf(toPixels));
+        return (_sharpness.IsResizing ? _pictures.FindNear(sprite, pixels) : null) ?? _pictures.Find(sprite, pixels);
     }
 
     // Upright pictures start on whole pixels, and whole ones keep the size at which they were rasterised: that is what makes them sharp.

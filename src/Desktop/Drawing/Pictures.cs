@@ -58,6 +58,24 @@ internal sealed class Pictures(string folder, Atlas atlas)
         return region;
     }
 
+    /// <summary>What there is of a picture already, in the size that comes closest.</summary>
+    public Region? FindNear(Sprite sprite, Vector2 pixels)
+    {
+        Region? nearest = null;
+        if (_regions.TryGetValue(sprite, out var sizes))
+        {
+            foreach (var size in sizes)
+            {
+                if (nearest is not { } other || MathF.Abs(size.Width - pixels.X) < MathF.Abs(other.Width - pixels.X))
+                {
+                    nearest = size;
+                }
+            }
+        }
+
+        return nearest;
+    }
+
     public void Clear() => _regions.Clear();
 
     private SKSvg? Open(Sprite sprite)

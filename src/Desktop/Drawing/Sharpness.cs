@@ -9,7 +9,7 @@ internal sealed class Sharpness
     private readonly Dictionary<float, (long First, long Last)> _seen = [];
     private readonly List<float> _gone = [];
     private long _frame;
-    private float _window;
+    private (int Width, int Height) _window;
     private long _windowSince;
 
     /// <summary>Pixels in a canvas unit when nothing is scaled.</summary>
@@ -37,20 +37,23 @@ internal sealed class Sharpness
         _gone.Clear();
     }
 
+    /// <summary>Whether the window is being resized by hand, so that whatever it stretches has another size in every frame.</summary>
+    public bool IsResizing => Natural > 0 && _frame - _windowSince < Patience;
+
     /// <summary>Takes over the window's scale, though not before a resizing by hand has come to rest. True when all rasters are outdated.</summary>
-    public bool Follow(float windowScale)
+    public bool Follow(int width, int height, float scale)
     {
-        if (windowScale != _window)
+        if ((width, height) != _window)
         {
-            (_window, _windowSince) = (windowScale, _frame);
+            (_window, _windowSince) = ((width, height), Natural > 0 ? _frame : _frame - Patience);
         }
 
-        if (_window == Natural || (Natural > 0 && _frame - _windowSince < Patience))
+        if (scale == Natural || IsResizing)
         {
             return false;
         }
 
-        Natural = _window;
+        Natural = scale;
         return true;
     }
 

@@ -13,7 +13,7 @@ internal sealed class ChestPage : IGalleryPage
 
     public void Build(Stage stage)
     {
-        var root = stage.Root;
+        var root = KitStage.Phone(stage);
         root.Children.Add(new Node("Night") { SizeDelta = new Vector2(1125, 2436), Components = { new Image { Color = Color.Hex("3B1D5A") } } });
         var data = PuppetLibrary.Shipped["chest"];
         var place = 0;

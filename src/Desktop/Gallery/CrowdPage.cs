@@ -13,7 +13,7 @@ internal sealed class CrowdPage : IGalleryPage
 
     public void Build(Stage stage)
     {
-        var root = stage.Root;
+        var root = KitStage.Phone(stage);
         root.Children.Add(new Node("Stage") { SizeDelta = new Vector2(1125, 2436), Components = { new Image { Sprite = stage.Sprites.Find("backgrounds/club_back") } } });
         Add(root, "stageLights", new Vector2(0, -390), 1, "Dance1", "Club");
         Add(root, "male", new Vector2(-360, -330), 0.9f, "Play Keys", "SkinType/Black", "LowerBody/jeans_Black", "UpperBody/hawaiianShirt_Pink", "Head/beanie_Teal", "Prop/keyboard");

@@ -15,7 +15,7 @@ internal sealed class DancerPage : IGalleryPage
 
     public void Build(Stage stage)
     {
-        var root = stage.Root;
+        var root = KitStage.Phone(stage);
         root.Children.Add(new Node("Stage") { SizeDelta = StageSize, Components = { new Image { Sprite = stage.Sprites.Find("backgrounds/club_back") } } });
         Add(root, "female", "White", new Vector2(-350, -400), 0);
         Add(root, "male", "Black", new Vector2(350, -400), 1);

@@ -49,7 +49,7 @@ internal static class GalleryCommand
     {
         using var offscreen = new Offscreen();
         using var view = new StageView(offscreen.Device) { IsStill = true };
-        using var stage = new Stage(StageView.CanvasSize);
+        using var stage = new Stage(StageView.CanvasIn(request.Width, request.Height));
         view.Serve(stage);
         KitStage.Language = request.Language;
         page.Build(stage);

@@ -20,7 +20,7 @@ internal static class KitStage
     {
         var game = Compose(stage);
         stage.Root.SetInjector(game.Inject);
-        stage.Root.Children.Add(new Node("Page") { Components = { new Image { Color = Palette.Plum } } }.Fill().Holding(content));
+        stage.Root.Children.Add(new Node("Page") { Components = { new Image { Color = Palette.Plum } } }.Fill().Holding(new Node("Content").FitAll().Holding(content)));
         return game;
     }
 
@@ -33,6 +33,14 @@ internal static class KitStage
         stage.Root.Children.Add(scene);
         scene.Children.Add(GameLevel.Build());
         return game;
+    }
+
+    /// <summary>Room for figures without a game, all of it in view on every screen.</summary>
+    public static Node Phone(Stage stage)
+    {
+        var phone = new Node("Phone").FitAll();
+        stage.Root.Children.Add(phone);
+        return phone;
     }
 
     private static IContainer Compose(Stage stage)

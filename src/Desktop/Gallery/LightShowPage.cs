@@ -13,7 +13,7 @@ internal sealed class LightShowPage : IGalleryPage
 
     public void Build(Stage stage)
     {
-        var root = stage.Root;
+        var root = KitStage.Phone(stage);
         var size = new Vector2(1125, 2436);
         root.Children.Add(new Node("Studio") { SizeDelta = size, Components = { new Image { Sprite = stage.Sprites.Find("backgrounds/pro_studio") } } });
         root.Children.Add(new Node("Shade") { SizeDelta = size, Components = { new Image { Color = Color.Hex("1B0F2E").WithAlpha(0.7f) } } });

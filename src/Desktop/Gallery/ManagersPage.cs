@@ -12,7 +12,7 @@ internal sealed class ManagersPage : IGalleryPage
 
     public void Build(Stage stage)
     {
-        var root = stage.Root;
+        var root = KitStage.Phone(stage);
         root.Children.Add(new Node("Studio") { SizeDelta = new Vector2(1125, 2436), Components = { new Image { Sprite = stage.Sprites.Find("backgrounds/loft") } } });
         for (var i = 0; i < 3; i++)
         {

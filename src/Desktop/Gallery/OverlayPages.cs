@@ -18,7 +18,7 @@ internal abstract class OverlayPage(string name, string background) : IGalleryPa
     public void Build(Stage stage)
     {
         var game = KitStage.ShowLevel(stage);
-        stage.Root.Find("Screens")!.Children.Add(Kit.Picture(background).Center());
+        stage.Root.Find("Screens")!.Children.Add(Kit.Picture(background).CoverAll());
         stage.Play(0.1);
         Run(game, stage);
     }
@@ -82,6 +82,6 @@ internal sealed class ConcertTransitionPage() : OverlayPage("concert-transition"
     protected override void Run(IContainer game, Stage stage)
     {
         game.Resolve<SignalBus>().Fire(new FXSignals.ConcertTransition(1));
-        stage.Root.Find("Screens")!.Children.Add(Kit.Picture("backgrounds/arena_back").Center());
+        stage.Root.Find("Screens")!.Children.Add(Kit.Picture("backgrounds/arena_back").CoverAll());
     }
 }

@@ -11,7 +11,7 @@ internal sealed class PaintingPage : IGalleryPage
     public string Name => "painting";
 
     public void Build(Stage stage) =>
-        stage.Root.Children.Add(new Node("Painting") { Components = { new Sampler { Color = Color.Hex("3B1D5A") } } });
+        KitStage.Phone(stage).Children.Add(new Node("Painting") { Components = { new Sampler { Color = Color.Hex("3B1D5A") } } });
 
     private sealed class Sampler : Graphic
     {

@@ -44,7 +44,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         {
             GraphicsProfile = GraphicsProfile.HiDef,
             PreferredBackBufferHeight = height,
-            PreferredBackBufferWidth = (int)MathF.Round(height * StageView.CanvasSize.X / StageView.CanvasSize.Y),
+            PreferredBackBufferWidth = (int)MathF.Round(height * StageView.Phone.X / StageView.Phone.Y),
         };
         graphics.PreparingDeviceSettings += (_, settings) =>
             settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
@@ -78,7 +78,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _view = new StageView(GraphicsDevice);
         _watch = new WindowWatch();
         Sdl.SetMinimumSize(Window.Handle, SmallestHeight / 2, SmallestHeight);
-        Stage = new Stage(StageView.CanvasSize, problem => PlatformLog.Error(problem.ToString()), TimeProvider.System);
+        Stage = new Stage(CanvasOfWindow(), problem => PlatformLog.Error(problem.ToString()), TimeProvider.System);
         _view.Serve(Stage);
         Listen();
         Started?.Invoke(Stage);
@@ -105,6 +105,12 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(GameTime gameTime)
     {
+        var canvas = CanvasOfWindow();
+        if (canvas != Stage.CanvasSize)
+        {
+            Stage.Resize(canvas);
+        }
+
         var now = Stopwatch.GetTimestamp();
         Stage.Advance((float)Stopwatch.GetElapsedTime(_frameStart, now).TotalSeconds);
         _frameStart = now;
@@ -181,6 +187,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
                 break;
         }
     }
+
+    private Vector2 CanvasOfWindow() => StageView.CanvasIn(GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height);
 
     private Vector2 ToScreen(Vector2 place)
     {

@@ -3,6 +3,7 @@ using Korvalith.Desktop.Text;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Presentation;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
@@ -11,11 +12,14 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Korvalith.Desktop.Host;
 
-/// <summary>Shows a stage as a tall screen in the middle of whatever it is drawn on.</summary>
+/// <summary>Shows a stage on all of whatever it is drawn on, or in its middle where that is taller than a phone or wider than a tablet.</summary>
 public sealed class StageView : IDisposable
 {
-    /// <summary>The screen in canvas units.</summary>
-    public static readonly Vector2 CanvasSize = new(1125, 2436);
+    /// <summary>The tall phone for which everything is drawn.</summary>
+    public static readonly Vector2 Phone = CanvasScaler.UsualReference;
+
+    private const float Tallest = 2436f / 1125;
+    private const float Widest = 2048f / 1536;
 
     private static readonly Color Surroundings = new(0x12, 0x0A, 0x20);
 
@@ -23,7 +27,7 @@ public sealed class StageView : IDisposable
     private readonly Fonts _fonts;
     private readonly Painter _painter;
     private readonly TextSetter _texts;
-    private Rectangle _screen = new(0, 0, (int)CanvasSize.X / 2, (int)CanvasSize.Y / 2);
+    private Rectangle _screen = new(0, 0, (int)Phone.X / 2, (int)Phone.Y / 2);
     private Camera? _camera;
 
     public StageView(GraphicsDevice device)
@@ -46,20 +50,27 @@ public sealed class StageView : IDisposable
         set => _painter.IsStill = value;
     }
 
-    /// <summary>The largest tall screen that fits, in the middle.</summary>
+    /// <summary>The pixels that the screen takes.</summary>
     public static Rectangle Fit(int width, int height)
     {
-        var scale = Math.Min(width / CanvasSize.X, height / CanvasSize.Y);
-        var screenWidth = Across(CanvasSize.X * scale, width);
-        var screenHeight = Across(CanvasSize.Y * scale, height);
+        var shape = ShapeIn(width, height);
+        var screenWidth = Across(height / shape, width);
+        var screenHeight = Across(width * shape, height);
         return new Rectangle((width - screenWidth) / 2, (height - screenHeight) / 2, screenWidth, screenHeight);
+    }
+
+    /// <summary>The screen in canvas units.</summary>
+    public static Vector2 CanvasIn(int width, int height)
+    {
+        var screen = new Vector2(Phone.X, Phone.X * ShapeIn(width, height));
+        return screen / CanvasScaler.ScaleOf(screen, Phone, CanvasView.MatchFor(screen));
     }
 
     /// <summary>From a pixel of the whole picture, y down, to the stage's own screen.</summary>
     public static Vector2 ToScreen(Vector2 pixel, int width, int height)
     {
         var screen = Fit(width, height);
-        return new Vector2((pixel.X - screen.X) / screen.Width, 1 - ((pixel.Y - screen.Y) / screen.Height)) * CanvasSize;
+        return new Vector2((pixel.X - screen.X) / screen.Width, 1 - ((pixel.Y - screen.Y) / screen.Height)) * CanvasIn(width, height);
     }
 
     /// <summary>Sets the stage's texts and takes its snapshots.</summary>
@@ -89,8 +100,10 @@ public sealed class StageView : IDisposable
         _fonts.Dispose();
     }
 
+    private static float ShapeIn(int width, int height) => Math.Clamp((float)height / width, Widest, Tallest);
+
     // No hairline of surroundings beside a window that has the screen's shape but for rounding.
-    private static int Across(float length, int room) => room - length < 2 ? room : Math.Max(1, (int)MathF.Round(length));
+    private static int Across(float length, int room) => room - length < 2 ? room : (int)MathF.Round(length);
 
     private static Sprite? InlinePicture(string name) =>
         SvgSprites.Shipped.Find($"currency/{name}") ?? SvgSprites.Shipped.Find($"icons/{name}") ?? SvgSprites.Shipped.Find($"ui/{name}");

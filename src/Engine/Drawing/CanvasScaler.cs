@@ -9,7 +9,9 @@ namespace Korvalith.Engine.Drawing;
 /// </summary>
 public class CanvasScaler : Component
 {
-    private Vector2 _reference = new(1125, 2436);
+    public static readonly Vector2 UsualReference = new(1125, 2436);
+
+    private Vector2 _reference = UsualReference;
     private float _match;
 
     public Vector2 Reference
@@ -35,6 +37,13 @@ public class CanvasScaler : Component
     /// <summary>Screen pixels for each canvas unit.</summary>
     public float Scale { get; private set; } = 1;
 
+    /// <summary>Screen pixels for each unit of a canvas that covers the screen.</summary>
+    public static float ScaleOf(Vector2 screen, Vector2 reference, float match)
+    {
+        var ratio = screen / reference;
+        return MathF.Pow(ratio.X, 1 - match) * MathF.Pow(ratio.Y, match);
+    }
+
     protected override void OnCreated()
     {
         var stage = Stage;
@@ -50,8 +59,7 @@ public class CanvasScaler : Component
             return;
         }
 
-        var ratio = stage.CanvasSize / _reference;
-        Scale = MathF.Pow(ratio.X, 1 - _match) * MathF.Pow(ratio.Y, _match);
+        Scale = ScaleOf(stage.CanvasSize, _reference, _match);
         Node.AnchorMin = Node.AnchorMax = new Vector2(0.5f);
         Node.SizeDelta = stage.CanvasSize / Scale;
         Node.LocalScale = new Vector3(Scale);

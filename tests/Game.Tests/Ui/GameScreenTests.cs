@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
@@ -95,7 +96,10 @@ public sealed class GameScreenTests : IDisposable
     public void TheCanvasFollowsTheScreensShape(float width, float height, float match)
     {
         using var world = new UiWorld(width, height);
-        Assert.Equal(match, world.Stage.Persistent.Find("Views")!.Need<CanvasScaler>().Match);
+        var canvas = world.Stage.Persistent.Find("Views")!.Need<CanvasScaler>();
+        Assert.Equal(match, canvas.Match);
+        world.Stage.Resize(new Vector2(1125, 2436));
+        Assert.Equal((0, new Vector2(1125, 2436)), (canvas.Match, canvas.Node.Size));
     }
 
     private void Select(ScreenType screen) => _world.Signals.Fire(new SignalsToView.SelectScreenRequest(screen));

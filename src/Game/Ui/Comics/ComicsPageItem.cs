@@ -76,7 +76,8 @@ public sealed class ComicsPageItem : Component, IPointerHandler
         }
 
         return new Node("Page") { Components = { new CanvasGroup(), new TouchArea() } }.Fill()
-            .Holding(new Node("Frames") { Components = { new ColumnLayout { Spacing = 20, Align = new Vector2(0.5f) } } }.Fill(0, 90, 0, 0).Holding(frames))
+            .Holding(new Node("Paper").FitAll().Holding(
+                new Node("Frames") { Components = { new ColumnLayout { Spacing = 20, Align = new Vector2(0.5f) } } }.Fill(0, 90, 0, 0).Holding(frames)))
             .Out(out CanvasGroup group)
             .With(new ComicsPageItem { _canvasGroup = group, _framesList = items });
     }

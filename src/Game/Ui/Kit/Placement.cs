@@ -41,6 +41,14 @@ public static class Placement
     public static Node Fill(this Node node, float left, float bottom, float right, float top) =>
         node.Span(Vector2.Zero, Vector2.One, new Vector2(left, bottom), new Vector2(right, top));
 
+    /// <summary>Covers the parent with something drawn for the tall phone, whatever the screen's shape.</summary>
+    /// <param name="node">Gets the phone's size.</param>
+    /// <param name="keep">The height that stays in view, from 0 for the lower end to 1 for the upper.</param>
+    public static Node CoverAll(this Node node, float keep = 0.5f) => node.OnPhone(keep, ParentFit.Cover);
+
+    /// <summary>Shows all of something drawn for the tall phone, with room at its sides on wide screens.</summary>
+    public static Node FitAll(this Node node) => node.OnPhone(0.5f, ParentFit.Inside);
+
     /// <summary>A strip along the upper edge.</summary>
     public static Node AcrossTop(this Node node, float height, float down = 0, float rim = 0) =>
         node.Span(new Vector2(0, 1), Vector2.One, new Vector2(rim, -down - height), new Vector2(rim, down));
@@ -111,6 +119,14 @@ public static class Placement
         var sign = new Vector2(x > 0.5f ? -1 : 1, y > 0.5f ? -1 : 1);
         node.AnchoredPosition = (new Vector2(inwards, inwardsUp) * sign) + ((new Vector2(0.5f) - edge) * size);
         return node;
+    }
+
+    private static Node OnPhone(this Node node, float keep, ParentFit fit)
+    {
+        node.AnchorMin = node.AnchorMax = node.Pivot = new Vector2(0.5f, keep);
+        node.AnchoredPosition = Vector2.Zero;
+        node.SizeDelta = CanvasScaler.UsualReference;
+        return node.With(new FitParent(fit));
     }
 
     private static Node Span(this Node node, Vector2 min, Vector2 max, Vector2 lower, Vector2 upper)

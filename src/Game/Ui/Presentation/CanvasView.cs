@@ -1,5 +1,7 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using R3;
 
 namespace Korvalith.Game.Ui.Presentation;
 
@@ -12,10 +14,21 @@ public sealed class CanvasView : Component
     private const float MiddleMatch = 0.5f;
     private const float HeightMatch = 1;
 
-    protected override void OnCreated() => Node.Need<CanvasScaler>().Match = ((float)Stage.Screen.Height / Stage.Screen.Width) switch
+    /// <summary>How much the height counts on a screen of this shape.</summary>
+    public static float MatchFor(Vector2 screen) => (screen.Y / screen.X) switch
     {
         >= RatioMatchByHeight => WidthMatch,
         <= RatioMatchByWidth => HeightMatch,
         _ => MiddleMatch,
     };
+
+    protected override void OnCreated()
+    {
+        var stage = Stage;
+        stage.Resized += Fit;
+        Life.Add(Disposable.Create(() => stage.Resized -= Fit));
+        Fit();
+    }
+
+    private void Fit() => Node.Need<CanvasScaler>().Match = MatchFor(Stage.CanvasSize);
 }

@@ -7,8 +7,9 @@ namespace Korvalith.Game.Ui.Shell;
 /// <summary>What everything shows that stands between the program's start and the game, so that one scene seems to follow from the other.</summary>
 public static class StartPicture
 {
-    public static Node Build(params ReadOnlySpan<Node> content) => Kit.Picture("backgrounds/startup").Named("StartPicture").Fill()
-        .Holding(Kit.Picture("ui/title").Named("Title").Sized(700, 157).Top(1215))
+    public static Node Build(params ReadOnlySpan<Node> content) => new Node("StartPicture").Fill()
+        .Holding(Kit.Picture("backgrounds/startup").CoverAll()
+            .Holding(Kit.Picture("ui/title").Named("Title").Sized(700, 157).Top(1215)))
         .Holding(Kit.Value(TextLook.NoteOnDark.Right, AppVersion.ToString()).Named("Version").Sized(400, 44).BottomRight(30, 16))
         .Holding(content);
 

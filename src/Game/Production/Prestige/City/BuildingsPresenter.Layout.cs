@@ -1,4 +1,5 @@
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Production.Prestige.NewLabel;
@@ -20,7 +21,7 @@ public sealed partial class BuildingsPresenter
     private static Node Template()
     {
         var view = new BuildingsPresenter { _prestigeViewParents = [.. Enumerable.Range(0, Plots).Select(Plot)] };
-        var map = Kit.Picture("backgrounds/city").Named("TutorialMapArea").Sized(1125, MapHeight).Holding(view._prestigeViewParents);
+        var map = Kit.Picture("backgrounds/city").Named("TutorialMapArea").Sized(1125, MapHeight).With(new FitParent(ParentFit.Cover)).Holding(view._prestigeViewParents);
         var scroll = new Node("Scroll")
         {
             Children = { map.Top() },

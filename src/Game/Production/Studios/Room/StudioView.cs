@@ -23,8 +23,8 @@ public sealed class StudioView : Component
     /// <summary>How much of the screen shows the room.</summary>
     public const float Height = 1180;
 
-    // The rug of every studio lies this far above its picture's lower edge.
-    private const float PictureBelowRoom = 350;
+    // The rug of every studio lies at this height of its picture.
+    private const float RugInPicture = 0.28f;
 
     private InteractableManagerView[] _managerViews = [];
     private Image _background = null!;
@@ -105,7 +105,7 @@ public sealed class StudioView : Component
     private static Node Template()
     {
         var view = new StudioView();
-        var background = Kit.Picture("backgrounds/garage").Bottom(-PictureBelowRoom).Out(out view._background);
+        var background = Kit.Picture("backgrounds/garage").CoverAll(RugInPicture).Out(out view._background);
         var places = new (float Right, float Up, float Scale)[] { (-260, 350, 0.72f), (260, 350, 0.72f), (-415, 270, 0.76f), (415, 270, 0.76f) };
         var crew = new Node("Managers").Fill();
         view._managerViews = new InteractableManagerView[places.Length];
