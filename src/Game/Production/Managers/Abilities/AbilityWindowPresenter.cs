@@ -2,9 +2,9 @@ using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Presentation;
@@ -21,11 +21,9 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     private const float YOffset = 0.3f;
 
     private ManagerInventory _managers = null!;
-    private ViewConfig _viewConfig = null!;
     private ManagerModel? _model;
     private Node _holder = null!;
-    private LocalizationText _name = null!;
-    private LocalizationText _description = null!;
+    private ManagerBonusView _bonus = null!;
     private SkipAbilityTimeButtonCommand _skip = null!;
     private UseAbilityButtonCommand _use = null!;
     private TimerView _timer = null!;
@@ -35,9 +33,9 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     public override ViewLayer ViewLayer => ViewLayer.Hint;
 
     [Inject]
-    public void Construct(SignalBus signals, ManagerInventory managers, ViewConfig viewConfig)
+    public void Construct(SignalBus signals, ManagerInventory managers)
     {
-        (_managers, _viewConfig) = (managers, viewConfig);
+        _managers = managers;
         Life.Add(signals.GetStream<ManagerSignals.AbilityStateChanged>()
             .Where(change => !string.IsNullOrEmpty(change.ManagerId) && change.ManagerId == _model?.Id).Subscribe(_ => UpdateView()));
     }
@@ -51,9 +49,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
         _model = _managers.GetModelById(data.ManagerId);
         if (_model is { HasAbility: true } manager)
         {
-            _name.Id = $"{manager.Settings.AbilityId}Name";
-            var bonus = GameDataHelper.CalculateManagerBonus(manager.AbilitySettings!.Bonuses, manager.UpgradeNumber);
-            _description.SetFormat($"{manager.Settings.AbilityId}Description", $"{bonus.GetBonusPercent(_viewConfig.DisplayBonusDatas)} %");
+            _bonus.InitializeAsAbility(manager.Settings.AbilityId, manager);
             UpdateView();
         }
     }
@@ -102,8 +98,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     {
         var view = new AbilityWindowPresenter { _skip = new SkipAbilityTimeButtonCommand(), _use = new UseAbilityButtonCommand(), _timer = new TimerView() };
         var panel = Kit.Panel(Surface.Tooltip).Sized(720, 400).Holding(
-            Kit.Text(TextLook.Name.In(Palette.Gold)).AcrossTop(54, 30, 40).Out(out view._name),
-            Kit.Text(TextLook.BodyOnDark, wrap: true).AcrossTop(110, 88, 40).Out(out view._description),
+            ManagerBonusView.OnDark(out view._bonus).AcrossTop(168, 30, 40),
             Kit.Text(TextLook.NoteOnDark, "abilityRests").Sized(300, 50).BottomLeft(30, 120).Out(out view._skipLabel),
             Kit.Value(TextLook.Heading).Sized(300, 60).BottomLeft(30, 54).With(view._timer),
             Kit.PriceButton(ButtonLook.Gold, "skip", out view._skipPrice, view._skip).Sized(320, 156).BottomRight(30, 34),
