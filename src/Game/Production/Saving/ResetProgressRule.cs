@@ -20,6 +20,9 @@ public sealed class ResetProgressRule(SignalBus signals, DataManager data, IPref
     private void Reset()
     {
         new Log().Progress().Reset().PrintLog();
+
+        // First, because a chest pays when its window closes.
+        views.HideAll();
         preferences.DeleteAll();
         preferences.Flush();
         foreach (var inventory in container.ResolveAll<IInventory>())
@@ -27,7 +30,6 @@ public sealed class ResetProgressRule(SignalBus signals, DataManager data, IPref
             inventory.ResetInventory();
         }
 
-        views.HideAll();
         signals.Fire<ProgressSignals.ResetServicesProgressRequest>();
         data.ResetProgress();
         signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
