@@ -2,6 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Conditions;
@@ -20,7 +21,7 @@ public sealed class ConditionTests : IDisposable
     public void EachKindMeasuresUnderItsOwnName()
     {
         // These wait for their features.
-        GoalTypes[] missing = [GoalTypes.Generic, GoalTypes.DailyRewards, GoalTypes.Achievements, GoalTypes.GetAvatarItem];
+        GoalTypes[] missing = [GoalTypes.Generic, GoalTypes.DailyRewards, GoalTypes.Achievements];
         foreach (var goal in Enum.GetValues<GoalTypes>().Except(missing))
         {
             using var condition = _game.Get<ConditionsFactory>().SpawnNewCondition(goal);
@@ -53,6 +54,14 @@ public sealed class ConditionTests : IDisposable
         _game.Get<ConcertService>().AddCompletedConcerts(1);
         Assert.Equal(1, Progress("studios", GoalTypes.Studios));
         Assert.Equal(1, Progress("concerts", GoalTypes.WinSpecificConcert, "concert0", "concert1"));
+    }
+
+    [Fact]
+    public void AGoalOfLevelsHearsOfABoughtInstrument()
+    {
+        Assert.Equal(0, Progress("level", GoalTypes.UpgradeInstrumentsLevels));
+        _game.Signals.Fire(new InstrumentSignals.PurchaseInstrumentRequest { Param = "ins1st1" });
+        Assert.Equal(1, Progress("level", GoalTypes.UpgradeInstrumentsLevels));
     }
 
     [Fact]

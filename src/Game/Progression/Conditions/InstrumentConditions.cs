@@ -7,11 +7,14 @@ using R3;
 namespace Korvalith.Game.Progression.Conditions;
 
 public abstract class BaseInstrumentCondition<TSignal>(
-    GoalTypes goalType, Func<IReadOnlyCollection<string>, Currency> measure, SignalBus signals, bool countsPast = false)
+    GoalTypes goalType, Func<IReadOnlyCollection<string>, Currency> measure, SignalBus signals, bool countsPast = false, Observable<Unit>? otherChanges = null)
     : AbstractCondition(
         goalType,
         measure,
-        signals.GetStream<TSignal>().AsUnitObservable().Merge(signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable()),
+        Observable.Merge(
+            signals.GetStream<TSignal>().AsUnitObservable(),
+            signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable(),
+            otherChanges ?? Observable.Empty<Unit>()),
         countsPast)
     where TSignal : class
 {
@@ -27,7 +30,8 @@ public sealed class InstrumentsGetLevelCondition(InstrumentInventory instruments
         GoalTypes.UpgradeInstrumentsLevels,
         ids => new Currency(instruments.Models.Where(instrument => Counts(ids, instrument.Id)).Select(instrument => instrument.UpgradeNumber).DefaultIfEmpty().Max()),
         signals,
-        countsPast: true);
+        countsPast: true,
+        signals.GetStream<InstrumentSignals.InstrumentPurchased>().AsUnitObservable().Merge(instruments.InventoryChanged));
 
 public sealed class SumInstrumentsLevelsCondition(InstrumentService instruments, InstrumentSettingsRegistry table, SignalBus signals)
     : BaseInstrumentCondition<InstrumentSignals.LevelUpgraded>(
