@@ -13,6 +13,7 @@ using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Desktop.Gallery;
@@ -66,6 +67,14 @@ internal sealed class ManagerInfoPage : IGalleryPage
     public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Managers).Resolve<IViewController>()
         .ShowView<ManagerPurchaseInfoWindowPresenter, ManagerPurchaseInfoWindowPresenter.Data>(
             new("m4", 5, () => { }, new PricePair(CurrencyType.Hard, new Currency(120))));
+}
+
+internal sealed class ChestInfoPage : IGalleryPage
+{
+    public string Name => "chest-info";
+
+    public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Studio).Resolve<IViewController>()
+        .ShowView<ChestInfoWindowPresenter, ChestInfoWindowPresenter.Data>(new("epicChest", "epicChestName"));
 }
 
 internal sealed class ManagerUnlockedPage : IGalleryPage

@@ -5,6 +5,7 @@ using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Concerts.Levels;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Desktop.Gallery;
@@ -74,6 +75,26 @@ internal sealed class ConcertChestPage() : ConcertPage("concert-chest", 4)
         base.Play(stage, game, concerts);
         concerts.SetCurrentConcertProgress(concerts.TargetConcertProgress);
     }
+}
+
+internal sealed class WonTourPage : IGalleryPage
+{
+    public string Name => "concert-tour-won";
+
+    public void Build(Stage stage)
+    {
+        var game = KitStage.ShowLevel(stage);
+        game.Resolve<ConcertService>().SetConcertLevel(4);
+        game.Resolve<ConcertService>().UpdateCurrentConcertSettings();
+        game.Resolve<IViewController>().ShowView<CompleteConcertWindowPresenter, CompleteConcertWindowPresenter.Data>(new(Successed: true));
+    }
+}
+
+internal sealed class ConcertCountdownPage : IGalleryPage
+{
+    public string Name => "concert-countdown";
+
+    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<ConcertService>().SetRemainTimeToConcert(1);
 }
 
 internal sealed class LostConcertPage() : ConcertPage("concert-lost", 2)

@@ -1,16 +1,22 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Formulas;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Concerts.Levels;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Prestige.City;
 using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
@@ -80,6 +86,99 @@ public sealed class CollectionScreenTests : IDisposable
         Assert.True(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
         Press<ManagerUnlockedWindowPresenter>();
         Assert.False(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
+    }
+
+    [Fact]
+    public void WhoLacksAManagerOrHisCardsIsToldWhereToLook()
+    {
+        _game.Get<ManagerInventory>().CreateModelById("m1");
+        _game.Signals.Fire<StudioSignals.StudioUpdated>();
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Managers));
+        _game.Play(1);
+        Tap(_game.Stage.Root.AllInChildren<ManagerView>().Single(card => card.Id == "m2").Node.Children.Single(node => node.Name == "GetMore"));
+        Assert.True(Views.IsViewShowing(typeof(GetMorePopupPresenter)));
+        Views.HideView<GetMorePopupPresenter>();
+        _game.Play(1);
+        Tap(_game.Stage.Root.AllInChildren<ManagerView>().Single(card => card.Id == "m1").Node);
+        _game.Play(1);
+        Press<ManagerUpgradeWindowPresenter>();
+        Assert.True(Views.IsViewShowing(typeof(GetMorePopupPresenter)));
+    }
+
+    [Fact]
+    public void TheChosenManagerTakesThePlace()
+    {
+        foreach (var id in (string[])["m1", "m2", "m3"])
+        {
+            _game.Get<ManagerInventory>().CreateModelById(id);
+        }
+
+        var slots = _game.Get<ManagerSlotService>();
+        var place = slots.GetSlotAndStudioByManager("m1", out var studio);
+        var level = _game.Stage.Root.Descendants().Single(node => node.Name == "Overlays");
+        level.Children.Add(ManagerSelectionPanel.Build(out var panel).Fill(60, 300, 60, 200));
+        panel.InitializeReplace("m1", "managersTitle", "ok", closeOnSelect: false);
+        _game.Play(1);
+        var cards = panel.Node.AllInChildren<ManagerView>().ToArray();
+        Assert.Equal(["m2", "m3"], cards.Select(card => card.Id));
+        Tap(cards[1].Node);
+        Assert.False(Views.IsViewShowing(typeof(ManagerUpgradeWindowPresenter)));
+        Tap(panel.Node.Children[^1]);
+        Assert.Equal("m3", slots.GetManagerBySlot(studio, place));
+    }
+
+    [Fact]
+    public void TheLastSecondsBeforeAConcertAreCalledOut()
+    {
+        var calls = new List<string>();
+        _game.Signals.Subscribe<AudioSignals.PlayAudioRequest>(sound => calls.Add(sound.Keys[0]));
+        var text = _game.Stage.Root.AllInChildren<FXConcertCountdownView>().Single().Node.Children[0];
+        _game.Get<ConcertService>().SetRemainTimeToConcert(5);
+        for (var frames = 0; frames < 110; frames++)
+        {
+            _game.Play(0.05);
+            if (text.ActiveInHierarchy && calls.LastOrDefault() != text.Need<Label>().Text)
+            {
+                calls.Add(text.Need<Label>().Text);
+            }
+        }
+
+        Assert.Equal(["3", "2", "LetsGetStarted2", "Showtime!"], calls.Take(4));
+        Assert.False(text.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyAWonTourBringsItsChest(bool isWon)
+    {
+        _game.Get<ConcertService>().SetConcertLevel(4);
+        _game.Get<ConcertService>().UpdateCurrentConcertSettings();
+        Views.ShowView<CompleteConcertWindowPresenter, CompleteConcertWindowPresenter.Data>(new(isWon));
+        _game.Play(2.5);
+        Assert.Equal(isWon, Views.IsViewShowing(typeof(CompleteConcertWindowPresenter)));
+        if (isWon)
+        {
+            Press<CompleteConcertWindowPresenter>();
+        }
+
+        Assert.Equal(isWon, Views.IsViewShowing(typeof(LootboxWindowPresenter)));
+    }
+
+    [Fact]
+    public void AChestIsDescribedAndSoldOnlyAtAPrice()
+    {
+        var sold = 0;
+        Views.ShowView<ChestInfoWindowPresenter, ChestInfoWindowPresenter.Data>(
+            new("epicChest", "epicChestName", new PricePair(CurrencyType.Cash, new Currency(1)), () => sold++));
+        _game.Play(1);
+        Assert.NotEmpty(_game.Stage.Root.AllInChildren<ManagerChestCardView>());
+        Press<ChestInfoWindowPresenter>();
+        Assert.Equal((1, true), (sold, Views.IsViewShowing(typeof(ChestInfoWindowPresenter))));
+        Views.ShowView<ChestInfoWindowPresenter, ChestInfoWindowPresenter.Data>(new("epicChest", "epicChestName"));
+        _game.Play(1);
+        Press<ChestInfoWindowPresenter>();
+        Assert.Equal((1, false), (sold, Views.IsViewShowing(typeof(ChestInfoWindowPresenter))));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Production.Concerts.Venue;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Icons;
@@ -43,6 +44,26 @@ public sealed class SmallWidgetTests : IDisposable
         node.SetActive(true);
         row.UpdateView(5);
         Assert.Equal(1, sparkles);
+    }
+
+    [Fact]
+    public void AnImpatientFanLandsWhereHeStood()
+    {
+        var (icon, glow) = (new Image(), new Image());
+        var fan = new ConcertFanView(icon, glow);
+        var node = _world.Add(new Node("Fan").With(fan, new Engine.Ui.Button()).Holding(new Node("Icon").With(icon), new Node("Glow").With(glow)));
+        var special = new Sprite("special", new Vector2(70, 90));
+        fan.Initialize(3, new Sprite("ordinary", new Vector2(50)), special);
+        fan.UpdateView(isOrdinary: false);
+        Assert.Equal((special, special.Size, true), (icon.Sprite, icon.Node.Size, glow.Enabled));
+        var start = node.LocalPosition;
+        fan.Jump();
+        _world.Stage.Play(0.1, 0.05f);
+        fan.Jump();
+        _world.Stage.Play(0.15, 0.05f);
+        Assert.Equal(start.Y + 20, node.LocalPosition.Y, 1f);
+        _world.Stage.Play(0.5, 0.05f);
+        Assert.Equal(start, node.LocalPosition);
     }
 
     [Theory]

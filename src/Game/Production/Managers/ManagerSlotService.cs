@@ -49,6 +49,15 @@ public sealed class ManagerSlotService(
 
     public string[] GetManagersByStudio(string? studioId) => _studioSlots.GetValueOrDefault(studioId ?? "", []);
 
+    /// <returns>-1 for a manager who has no place in this studio.</returns>
+    public int GetSlotByManager(string? studioId, string managerId) =>
+        managerId.Length > 0 ? Array.IndexOf(GetManagersByStudio(studioId), managerId) : -1;
+
+    public IEnumerable<string> GetAllActiveManagerIds() => _studioSlots.Values.SelectMany(slots => slots).Where(id => !string.IsNullOrEmpty(id));
+
+    /// <summary>Whether the manager has a place, owned or not.</summary>
+    public bool IsManagerBinded(string managerId) => GetAllActiveManagerIds().Contains(managerId);
+
     public bool IsManagerActive(string? managerId) => Array.Exists(ActiveManagers, manager => manager.Id == managerId);
 
     /// <summary>Whether the manager's studio is owned.</summary>
@@ -126,7 +135,7 @@ public sealed class ManagerSlotService(
 
     private void UpdateActiveManagers()
     {
-        ActiveManagers = [.. _studioSlots.Values.SelectMany(slots => slots).Select(managers.GetModelById).OfType<ManagerModel>()];
+        ActiveManagers = [.. GetAllActiveManagerIds().Select(managers.GetModelById).OfType<ManagerModel>()];
         _slotsChanged.OnNext(Unit.Default);
     }
 }

@@ -4,7 +4,7 @@ using Korvalith.Engine.Ui;
 namespace Korvalith.Game.Ui.Buttons;
 
 /// <summary>One of many alike that tells which one was tapped.</summary>
-public sealed class IdButton : Component
+public class IdButton : Component
 {
     private Button? _emitButton;
 

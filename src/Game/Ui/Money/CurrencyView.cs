@@ -4,17 +4,17 @@ using Korvalith.Game.Ui.Pools;
 namespace Korvalith.Game.Ui.Money;
 
 /// <summary>A reward in some currency. A tap explains the currency.</summary>
-public sealed partial class CurrencyView : BasePoolable
+public sealed partial class CurrencyView : BasePoolable, IEnumView<CurrencyType>
 {
     private MoneyTagView _moneyTag = null!;
     private TextHintButtonCommand _hint = null!;
 
     public CurrencyType CurrencyType { get; private set; }
 
-    public void Initialize(CurrencyType currencyType, double averageValue)
+    public void Initialize(CurrencyType value, double averageValue)
     {
-        CurrencyType = currencyType;
-        _moneyTag.Init(currencyType, new Currency(averageValue));
-        _hint.Initialize(currencyType.ToTextHintType());
+        CurrencyType = value;
+        _moneyTag.Init(value, new Currency(averageValue));
+        _hint.Initialize(value.ToTextHintType());
     }
 }

@@ -11,19 +11,22 @@ using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Bars;
+using Korvalith.Game.Ui.Dragging;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Toggles;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
 namespace Korvalith.Game.Production.Managers.Cards;
 
 /// <summary>The card of a manager: in colour once owned, a dark shape that tells where to look for him before.</summary>
-public sealed partial class ManagerView : BasePoolable
+public sealed partial class ManagerView : BasePoolable, IDraggable, ISelectableButton
 {
     private static readonly Color DummyColor = new(0, 0, 0, 0.9f);
     private static readonly Color DummyLockedColor = new(0, 0, 0, 0.5f);
+    private static readonly Vector3 UnselectedScale = new(0.88f);
 
     private readonly SerialDisposable _balance = new();
     private ManagerInventory _managers = null!;
@@ -57,6 +60,15 @@ public sealed partial class ManagerView : BasePoolable
     /// <summary>None for a manager that isn't owned.</summary>
     public ManagerModel? Model { get; private set; }
 
+    public Node DraggableRectTransform => Node;
+
+    public Button EmitButton => _cardButton;
+
+    public bool IsActiveToSelect => true;
+
+    /// <summary>Whether a tap only picks the manager. Otherwise it opens his window.</summary>
+    public bool IsForSelection { get; set; }
+
     public bool IsUpdatePossible => Model is { CanUpgrade: true };
 
     [Inject]
@@ -72,7 +84,7 @@ public sealed partial class ManagerView : BasePoolable
         (_managers, _table, _studios, _currencies) = (managers, table, studios, currencies);
         (_sprites, _viewConfig, _views) = (sprites, viewConfig, views);
         Life.Add(_balance);
-        _cardButton.Click.Add(() => _views.ShowView<ManagerUpgradeWindowPresenter, ManagerUpgradeWindowPresenter.Data>(new(Id)));
+        _cardButton.Click.Add(OnTap);
         _showGetMore.Click.Add(() => _views.ShowView(typeof(GetMorePopupPresenter), new GetMorePopupPresenter.Data("Managers")));
     }
 
@@ -107,9 +119,15 @@ public sealed partial class ManagerView : BasePoolable
         UpdateProgress();
     }
 
+    public void ChangeState(bool isSelected) => Node.LocalScale = isSelected ? Vector3.One : UnselectedScale;
+
+    public void DisableInteractable() => _cardButton.Interactable = false;
+
     public override void OnSpawn(Node? parent)
     {
         base.OnSpawn(parent);
+        IsForSelection = false;
+        Node.LocalScale = Vector3.One;
         (Node.AnchorMin, Node.AnchorMax, Node.AnchoredPosition, Node.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
         _cardButton.Interactable = true;
     }
@@ -118,6 +136,14 @@ public sealed partial class ManagerView : BasePoolable
     {
         _balance.Disposable = null;
         base.OnDespawn(parent);
+    }
+
+    private void OnTap()
+    {
+        if (!IsForSelection)
+        {
+            _views.ShowView<ManagerUpgradeWindowPresenter, ManagerUpgradeWindowPresenter.Data>(new(Id));
+        }
     }
 
     private void UpdateProgress()

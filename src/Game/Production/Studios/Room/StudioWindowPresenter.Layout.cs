@@ -31,7 +31,8 @@ public sealed partial class StudioWindowPresenter
             view._abilities,
             view.Song(),
             view.Instruments(),
-            view.Sale());
+            view.Sale(),
+            FXConcertCountdownView.Build().AcrossTop(300, 560, 110));
     }
 
     private Node TopPanel()
@@ -48,7 +49,9 @@ public sealed partial class StudioWindowPresenter
         var timerView = new TimerView();
         time.With(timerView);
         return new Node("TopPanelTutorial").Sized(700, 200).Top(GameLevel.TopPanelHeight + 20).Holding(counter, albums, start, Totals())
-            .With(new TimeToStartConcertView(counter, timerView, concert, start), new AlbumsToNextConcertView(albumsLeft, albums, skipAlbums));
+            .With(
+                new TimeToStartConcertView(counter, timerView, concert, start, FXConcertCountdownView.SecondsBeforeStart),
+                new AlbumsToNextConcertView(albumsLeft, albums, skipAlbums));
     }
 
     private Node Totals() => Kit.Row(24).Named("Totals").Sized(620, 60).Top(104).Holding(
