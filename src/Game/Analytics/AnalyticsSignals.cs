@@ -4,6 +4,8 @@ namespace Korvalith.Game.Analytics;
 
 public static partial class AnalyticsSignals
 {
+    public sealed class ConnectRequest;
+
     /// <summary>Reports an event to whoever studies the game.</summary>
     public sealed class SendEventRequest(GameEvent? gameEvent, bool immediateSending = false)
     {

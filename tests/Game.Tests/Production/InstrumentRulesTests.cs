@@ -1,3 +1,4 @@
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
@@ -102,6 +103,13 @@ public sealed class InstrumentRulesTests : IDisposable
         Assert.Equal([true], shows);
         Assert.Equal(["st1", "st2"], Saved().PurchasedStudios);
         Assert.Equal(2, _game.Get<StudioService>().PurchasedStudiosCount);
+
+        // The show stops the clock, which has to go on after it.
+        var clock = _game.Get<TimeService>();
+        Assert.True(clock.IsGameOnPause.Value);
+        _game.Play(15);
+        Assert.False(clock.IsGameOnPause.Value);
+        Assert.Empty(_game.Problems);
     }
 
     private InstrumentModel Instrument => _game.Get<InstrumentInventory>().GetModelById(First)!;

@@ -1,9 +1,14 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Pools;
 
 namespace Korvalith.Game.Tests.Production;
 
@@ -58,5 +63,44 @@ public sealed class SpareRuleTests : IDisposable
         prestige.KeepPrestigePoints(SourceType.Concert, new Currency(5));
         prestige.KeepPrestigePoints(SourceType.Quests, new Currency(7));
         Assert.Equal(new Currency(7), prestige.GetKeptPrestigePointsExcept([SourceType.Concert]));
+    }
+
+    [Fact]
+    public void BroadcastsReachServicesThatHaveNoPlaceInTheOrder()
+    {
+        var newcomer = new Newcomer();
+        using var game = new GameHarness(install: composer => composer.InstanceAs<IGameService>(newcomer)).Start();
+        game.Signals.Fire<PrestigeSignals.PrestigeResetServicesRequest>();
+        Assert.Equal((0, 0), (newcomer.NewLabels, newcomer.NewGames));
+        game.Get<PrestigeResetServicesTestRule>().Initialize();
+        game.Get<ResetServicesProgressTestRule>().Initialize();
+        game.Signals.Fire<PrestigeSignals.PrestigeResetServicesRequest>();
+        game.Signals.Fire<ProgressSignals.ResetServicesProgressRequest>();
+        Assert.Equal((1, 1), (newcomer.NewLabels, newcomer.NewGames));
+    }
+
+    [Fact]
+    public void ASlotHoldsTheFirstThingUntilItIsCleared()
+    {
+        var slot = _game.Get<GeneralPool>().Spawn<SlotView>(_game.Stage.Root);
+        var (first, second) = (new Node("First"), new Node("Second"));
+        slot.Bind(first);
+        slot.Bind(second);
+        Assert.Equal((first, null), (slot.SlotObject, second.Parent));
+        slot.ClearSlot();
+        Assert.True(slot.IsEmpty);
+        slot.Bind(second);
+        Assert.Same(second, slot.SlotObject);
+    }
+
+    private sealed class Newcomer : IGameService
+    {
+        public int NewLabels { get; private set; }
+
+        public int NewGames { get; private set; }
+
+        public void PrestigeReset() => NewLabels++;
+
+        public void ResetProgress() => NewGames++;
     }
 }

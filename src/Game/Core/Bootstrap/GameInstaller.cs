@@ -11,6 +11,7 @@ public static partial class GameInstaller
         InstallRules(game);
         game.BindServiceToInterface("IPointerHandler", "MobilePointerHandler");
         game.InstallSingle("EffectsPool", "TapFrequencySettingsRegistry", "ApplyTapFrequencyRule", "AutoFillStudioSlotsRule", "CollectInstrumentIncomeRule");
+        game.InstallSingle("LoadPlayerStateTestRule", "ResetServicesProgressTestRule", "PrestigeResetServicesTestRule", "UpdateGameTickTestRule");
         InstallGameOffers(game);
     }
 

@@ -16,4 +16,11 @@ public static class TemporaryEffectSignals
     }
 
     public sealed class TemporaryEffectCompleted : EffectSignal;
+
+    public sealed class AddTemporaryEffectToTarget : SignalTwoClassParams<string, string>
+    {
+        public string? EffectId => Param;
+
+        public string? TargetId => Param1;
+    }
 }
