@@ -6,6 +6,8 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Abilities;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Production.Songs.Widgets;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
@@ -41,6 +43,16 @@ public sealed class StudioScreenTests : IDisposable
 
         Press("ins2st1", "Purchase");
         Assert.True(_game.Get<InstrumentInventory>().ContainsModel("ins2st1"));
+    }
+
+    [Fact]
+    public void TheAlbumCountsTheSongInTheMaking()
+    {
+        var number = _game.Stage.Root.AllInChildren<AlbumView>().Single().Node.AllInChildren<Label>().Single();
+        Assert.Equal("1", number.Text);
+        _game.Get<SongService>().SetRemainSecondsToEndSong(0);
+        _game.Signals.Fire(new StudioSignals.CreateSongRequest(0));
+        Assert.Equal("2", number.Text);
     }
 
     [Fact]

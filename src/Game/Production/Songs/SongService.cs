@@ -87,8 +87,9 @@ public sealed class SongService(SignalBus signals, ConcertService concerts, Song
 
     public void IncreaseSongLevel()
     {
-        IncreaseCreatedSongsCount();
+        // Who hears of the new song reads the album.
         SetSongLevel(SongLevel + 1);
+        IncreaseCreatedSongsCount();
     }
 
     public void IncreaseCreatedSongsCount() => _songsCreated.Value++;
@@ -116,8 +117,8 @@ public sealed class SongService(SignalBus signals, ConcertService concerts, Song
 
     public void LoadFromPlayerState(PlayerData playerData)
     {
-        _songsCreated.Value = playerData.SongsCreated;
         SetSongLevel(playerData.SongLevel);
+        _songsCreated.Value = playerData.SongsCreated;
         SetRemainSecondsToEndSong(SongDuration);
     }
 
