@@ -1,6 +1,8 @@
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Wallet;
 
 namespace Korvalith.Game.Tests.Production;
@@ -42,6 +44,20 @@ public sealed class TimeAwayTests : IDisposable
         _game.Play(0.1);
         Assert.InRange(Cash, (long)secondsPaid * PerSecond, (secondsPaid + 2L) * PerSecond);
         Assert.Equal(secondsPaid > 0, _game.Get<TimeService>().GameNowTotalSeconds >= played + secondsAway);
+    }
+
+    [Fact]
+    public void ManagersEarnFromTheSongsWhileTheGameIsClosedToo()
+    {
+        var slots = _game.Get<ManagerSlotService>();
+        _game.Get<ManagerInventory>().CreateModelById("m6");
+        slots.SetManagerToSlot("st1", 0, "m6");
+        _game.Play(0.2);
+        var expected = _game.Get<OfflineService>().GetOfflineCash(600);
+        Assert.NotEqual(Currency.Zero, slots.GetOfflineCash(600));
+        _game.Device.Pause(true);
+        _game = _game.Restart(TimeSpan.FromSeconds(600));
+        Assert.InRange(_game.Get<OfflineService>().LastOfflineIncome.Value, expected.Value, (expected * 1.01).Value);
     }
 
     [Fact]

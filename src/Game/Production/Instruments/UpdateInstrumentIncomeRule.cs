@@ -17,7 +17,9 @@ public sealed class UpdateInstrumentIncomeRule(
     {
         signals.Subscribe<InstrumentSignals.LevelUpgraded>(MarkDue);
         signals.Subscribe<InstrumentSignals.InstrumentPurchased>(MarkDue);
-        signals.Subscribe<GameSignals.GameOnSignal>(MarkDue);
+
+        // The time away is paid before the first tick.
+        signals.Subscribe<GameSignals.GameOnSignal>(Update);
         Observable.Merge(
                 commonBonuses.BonusesUpdated, individualBonuses.StudioBonusesUpdated, individualBonuses.InstrumentBonusesUpdated, instruments.InventoryChanged)
             .Subscribe(_ => MarkDue());
@@ -25,11 +27,16 @@ public sealed class UpdateInstrumentIncomeRule(
 
     protected override void GameTick()
     {
-        if (!_isDue)
+        if (_isDue)
         {
-            return;
+            Update();
         }
+    }
 
+    private void MarkDue() => _isDue = true;
+
+    private void Update()
+    {
         _isDue = false;
         foreach (var instrument in instruments)
         {
@@ -38,6 +45,4 @@ public sealed class UpdateInstrumentIncomeRule(
 
         signals.Fire<InstrumentSignals.InstrumentsIncomeChanged>();
     }
-
-    private void MarkDue() => _isDue = true;
 }

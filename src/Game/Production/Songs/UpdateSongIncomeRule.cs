@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Bonuses;
@@ -22,15 +23,21 @@ public sealed class UpdateSongIncomeRule(
     {
         signals.Subscribe<InstrumentSignals.InstrumentsIncomeChanged>(() => _isDue = true);
         bonuses.BonusesUpdated.Subscribe(_ => _isDue = true);
+
+        // Managers who live on the songs are paid for the time away before the first tick.
+        signals.Subscribe<GameSignals.GameOnSignal>(Update);
     }
 
     protected override void GameTick()
     {
-        if (!_isDue)
+        if (_isDue)
         {
-            return;
+            Update();
         }
+    }
 
+    private void Update()
+    {
         _isDue = false;
         var income = Currency.Zero;
         foreach (var instrument in instruments)
