@@ -11,35 +11,24 @@ namespace Korvalith.Game.Production.Concerts;
 /// <summary>Works out what the current concert pays. Its Cash follows the songs, so a run and a win look again.</summary>
 public sealed class UpdateConcertRewardRule(
     SignalBus signals, ConcertService concerts, CommonBonusesService bonuses, GeneralConcertSettings settings, SongService songs)
-    : BaseGameTickRule
+    : BaseUpdateRule
 {
-    private bool _isDue;
-
     public override void Initialize()
     {
-        bonuses.BonusesUpdated.Subscribe(_ => _isDue = true);
-        signals.Subscribe<ConcertSignals.ConcertUpdated>(() => _isDue = true);
-        signals.Subscribe<GameSignals.GameOnSignal>(UpdateRewards);
+        bonuses.BonusesUpdated.Subscribe(_ => MarkDue());
+        signals.Subscribe<ConcertSignals.ConcertUpdated>(MarkDue);
+        signals.Subscribe<GameSignals.GameOnSignal>(UpdateNow);
         concerts.CurrentConcertStateChanged.Subscribe(_ =>
         {
             if (concerts.IsConcertActive)
             {
-                UpdateRewards();
+                UpdateNow();
             }
         });
     }
 
-    protected override void GameTick()
+    protected override void Update()
     {
-        if (_isDue)
-        {
-            UpdateRewards();
-        }
-    }
-
-    private void UpdateRewards()
-    {
-        _isDue = false;
         var isReplay = concerts.IsConcertComplete(concerts.CurrentConcertId);
         var rewards = (concerts.CurrentConcertSettings?.CurrencyRewards ?? [])
             .Where(reward => !isReplay || settings.AlwaysApplyRewards?.Contains(reward.Type) == true)

@@ -9,35 +9,22 @@ namespace Korvalith.Game.Production.Instruments;
 /// <summary>Works out anew what the instruments earn, once a tick at most and only after something changed.</summary>
 public sealed class UpdateInstrumentIncomeRule(
     SignalBus signals, InstrumentInventory instruments, InstrumentIncome income, CommonBonusesService commonBonuses, IndividualBonusesService individualBonuses)
-    : BaseGameTickRule
+    : BaseUpdateRule
 {
-    private bool _isDue;
-
     public override void Initialize()
     {
         signals.Subscribe<InstrumentSignals.LevelUpgraded>(MarkDue);
         signals.Subscribe<InstrumentSignals.InstrumentPurchased>(MarkDue);
 
         // The time away is paid before the first tick.
-        signals.Subscribe<GameSignals.GameOnSignal>(Update);
+        signals.Subscribe<GameSignals.GameOnSignal>(UpdateNow);
         Observable.Merge(
                 commonBonuses.BonusesUpdated, individualBonuses.StudioBonusesUpdated, individualBonuses.InstrumentBonusesUpdated, instruments.InventoryChanged)
             .Subscribe(_ => MarkDue());
     }
 
-    protected override void GameTick()
+    protected override void Update()
     {
-        if (_isDue)
-        {
-            Update();
-        }
-    }
-
-    private void MarkDue() => _isDue = true;
-
-    private void Update()
-    {
-        _isDue = false;
         foreach (var instrument in instruments)
         {
             instrument.SetIncome(income.Online(instrument));

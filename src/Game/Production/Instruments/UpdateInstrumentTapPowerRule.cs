@@ -14,32 +14,19 @@ public sealed class UpdateInstrumentTapPowerRule(
     CommonBonusesService commonBonuses,
     IndividualBonusesService individualBonuses,
     AccumulatingBonusesService accumulatingBonuses)
-    : BaseGameTickRule
+    : BaseUpdateRule
 {
-    private bool _isDue;
-
     public override void Initialize()
     {
         signals.Subscribe<InstrumentSignals.LevelUpgraded>(MarkDue);
         signals.Subscribe<InstrumentSignals.InstrumentPurchased>(MarkDue);
-        signals.Subscribe<GameSignals.GameOnSignal>(Update);
+        signals.Subscribe<GameSignals.GameOnSignal>(UpdateNow);
         Observable.Merge(commonBonuses.BonusesUpdated, individualBonuses.StudioBonusesUpdated, individualBonuses.InstrumentBonusesUpdated)
             .Subscribe(_ => MarkDue());
     }
 
-    protected override void GameTick()
+    protected override void Update()
     {
-        if (_isDue)
-        {
-            Update();
-        }
-    }
-
-    private void MarkDue() => _isDue = true;
-
-    private void Update()
-    {
-        _isDue = false;
         var common = commonBonuses.GetBonuses(UpgradeCategories.Instruments);
         foreach (var instrument in instruments)
         {

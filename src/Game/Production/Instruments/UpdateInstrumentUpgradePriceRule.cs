@@ -10,10 +10,8 @@ namespace Korvalith.Game.Production.Instruments;
 /// <summary>Keeps the prices of upgrades up to date. Only those for all the money follow the balance.</summary>
 public sealed class UpdateInstrumentUpgradePriceRule(
     SignalBus signals, InstrumentInventory instruments, InstrumentPricing pricing, StudioService studios, CurrencyService currencies, GeneralSettings general)
-    : BaseGameTickRule
+    : BaseUpdateRule
 {
-    private bool _isDue;
-
     public override void Initialize()
     {
         signals.Subscribe<InstrumentSignals.LevelUpgraded>(MarkDue);
@@ -23,21 +21,19 @@ public sealed class UpdateInstrumentUpgradePriceRule(
         currencies.GetCurrencyAsUnitObservable(general.InstrumentUpgradeCurrencyType)?.Subscribe(_ => OnBalanceChanged());
     }
 
-    protected override void GameTick()
+    protected override void Update()
     {
-        if (!_isDue)
-        {
-            return;
-        }
-
-        _isDue = false;
         foreach (var instrument in instruments)
         {
             pricing.Price(instrument);
         }
     }
 
-    private void OnBalanceChanged() => _isDue |= studios.UpgradeInstrumentTypeAsObservable.CurrentValue == UpgradeInstrumentType.Max;
-
-    private void MarkDue() => _isDue = true;
+    private void OnBalanceChanged()
+    {
+        if (studios.UpgradeInstrumentTypeAsObservable.CurrentValue == UpgradeInstrumentType.Max)
+        {
+            MarkDue();
+        }
+    }
 }

@@ -9,35 +9,22 @@ using R3;
 namespace Korvalith.Game.Production.Managers;
 
 /// <summary>Works out anew what the generating managers make: a share of the concert's hype or of the last song.</summary>
-public sealed class UpdateManagerGeneratingAmountRule(SignalBus signals, ManagerSlotService slots, StudioService studios, SongService songs) : BaseGameTickRule
+public sealed class UpdateManagerGeneratingAmountRule(SignalBus signals, ManagerSlotService slots, StudioService studios, SongService songs) : BaseUpdateRule
 {
-    private bool _isDue;
-
     public override void Initialize()
     {
         signals.Subscribe<ManagerSignals.LevelUpgraded>(MarkDue);
         signals.Subscribe<ConcertSignals.ConcertUpdated>(MarkDue);
         signals.Subscribe<StudioSignals.TotalHypeChanged>(MarkDue);
-        signals.Subscribe<GameSignals.GameOnSignal>(Update);
+        signals.Subscribe<GameSignals.GameOnSignal>(UpdateNow);
         slots.StudioSlotsChanged.Merge(songs.LastSongIncomeProperty.AsUnitObservable()).Subscribe(_ => MarkDue());
 
         // The second may be over before the tick, and would pay a new label for the old one's songs.
-        songs.LastSongIncomeProperty.Where(income => income.IsZero()).Subscribe(_ => Update());
+        songs.LastSongIncomeProperty.Where(income => income.IsZero()).Subscribe(_ => UpdateNow());
     }
 
-    protected override void GameTick()
+    protected override void Update()
     {
-        if (_isDue)
-        {
-            Update();
-        }
-    }
-
-    private void MarkDue() => _isDue = true;
-
-    private void Update()
-    {
-        _isDue = false;
         foreach (var manager in slots.ActiveManagers)
         {
             if (manager.CanGenerateCurrency)

@@ -11,10 +11,9 @@ namespace Korvalith.Game.Production.Managers;
 
 /// <summary>Works out anew what each manager brings in at a concert.</summary>
 public sealed class UpdateManagerIncomeRule(
-    SignalBus signals, ManagerInventory managers, CommonBonusesService commonBonuses, IndividualBonusesService individualBonuses) : BaseGameTickRule, IDisposable
+    SignalBus signals, ManagerInventory managers, CommonBonusesService commonBonuses, IndividualBonusesService individualBonuses) : BaseUpdateRule, IDisposable
 {
     private readonly Subject<Unit> _updated = new();
-    private bool _isDue;
 
     public Observable<Unit> IncomesUpdated => _updated;
 
@@ -31,14 +30,8 @@ public sealed class UpdateManagerIncomeRule(
 
     public void Dispose() => _updated.Dispose();
 
-    protected override void GameTick()
+    protected override void Update()
     {
-        if (!_isDue)
-        {
-            return;
-        }
-
-        _isDue = false;
         foreach (var manager in managers)
         {
             manager.SetIncome(Calculate(manager));
@@ -57,6 +50,4 @@ public sealed class UpdateManagerIncomeRule(
             settings.BaseIncomeOverPeriod, settings.IncomeModifier, manager.UpgradeNumber, manager.MaxUpgradeNumber, settings.DeltaMaxMin,
             bonuses.FilterBonuses(BonusTypes.IncomeMultiplier));
     }
-
-    private void MarkDue() => _isDue = true;
 }

@@ -21,32 +21,19 @@ public sealed class UpdateTotalHypeRule(
     AccumulatingBonusSettingsRegistry accumulatingBonuses,
     ConcertService concerts,
     ViewConfig viewConfig)
-    : BaseGameTickRule
+    : BaseUpdateRule
 {
-    private bool _isDue;
-
     public override void Initialize()
     {
         signals.Subscribe<InstrumentSignals.BonusUnlocked>(MarkDue);
         signals.Subscribe<InstrumentSignals.InstrumentPurchased>(MarkDue);
         signals.Subscribe<StudioSignals.StudioUpdated>(MarkDue);
-        signals.Subscribe<GameSignals.GameOnSignal>(Update);
+        signals.Subscribe<GameSignals.GameOnSignal>(UpdateNow);
         Observable.Merge(incomes.IncomesUpdated, slots.StudioSlotsChanged, concerts.CurrentConcertStateChanged).Subscribe(_ => MarkDue());
     }
 
-    protected override void GameTick()
+    protected override void Update()
     {
-        if (_isDue)
-        {
-            Update();
-        }
-    }
-
-    private void MarkDue() => _isDue = true;
-
-    private void Update()
-    {
-        _isDue = false;
         var gains = GetMilestoneGains().ToLookup(gain => gain.Type, gain => gain.Value);
         studios.UpdateStudioTotalHype(gains[BonusTypes.IncomeMultiplier].Sum(CurrencyType.Inspiration));
         studios.UpdateStudioTotalCrit(gains[BonusTypes.IncomeTapMultiplier].Aggregate(Currency.Zero, (sum, value) => sum + value));

@@ -7,27 +7,16 @@ using R3;
 namespace Korvalith.Game.Production.Songs;
 
 /// <summary>Lets bonuses shorten the songs, the present one in proportion to what is left of it.</summary>
-public sealed class UpdateSongDurationRule(SongService songs, SongSettings settings, CommonBonusesService bonuses, GameConfig config) : BaseGameTickRule
+public sealed class UpdateSongDurationRule(SongService songs, SongSettings settings, CommonBonusesService bonuses, GameConfig config) : BaseUpdateRule
 {
-    private bool _isDue;
-
     public override void Initialize()
     {
-        bonuses.BonusesUpdated.Subscribe(_ => _isDue = true);
-        Update();
+        bonuses.BonusesUpdated.Subscribe(_ => MarkDue());
+        UpdateNow();
     }
 
-    protected override void GameTick()
+    protected override void Update()
     {
-        if (_isDue)
-        {
-            Update();
-        }
-    }
-
-    private void Update()
-    {
-        _isDue = false;
         var multiplier = MathHelper.Multiply(bonuses.GetBonuses(UpgradeCategories.Song).FilterBonuses(BonusTypes.ChangeDuration), defaultValue: 1);
         var duration = Math.Max(Math.Min(multiplier * settings.SongMaxSeconds, settings.SongMaxSeconds), config.TickTime);
         var left = songs.SongDuration > 0 ? songs.RemainSecondsToEndSong.CurrentValue / songs.SongDuration : 1;

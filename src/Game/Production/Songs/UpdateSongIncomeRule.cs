@@ -15,30 +15,19 @@ namespace Korvalith.Game.Production.Songs;
 /// </summary>
 public sealed class UpdateSongIncomeRule(
     SignalBus signals, SongService songs, SongSettings settings, InstrumentInventory instruments, ConcertService concerts, CommonBonusesService bonuses)
-    : BaseGameTickRule
+    : BaseUpdateRule
 {
-    private bool _isDue;
-
     public override void Initialize()
     {
-        signals.Subscribe<InstrumentSignals.InstrumentsIncomeChanged>(() => _isDue = true);
-        bonuses.BonusesUpdated.Subscribe(_ => _isDue = true);
+        signals.Subscribe<InstrumentSignals.InstrumentsIncomeChanged>(MarkDue);
+        bonuses.BonusesUpdated.Subscribe(_ => MarkDue());
 
         // Managers who live on the songs are paid for the time away before the first tick.
-        signals.Subscribe<GameSignals.GameOnSignal>(Update);
+        signals.Subscribe<GameSignals.GameOnSignal>(UpdateNow);
     }
 
-    protected override void GameTick()
+    protected override void Update()
     {
-        if (_isDue)
-        {
-            Update();
-        }
-    }
-
-    private void Update()
-    {
-        _isDue = false;
         var income = Currency.Zero;
         foreach (var instrument in instruments)
         {
