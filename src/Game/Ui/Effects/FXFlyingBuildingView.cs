@@ -38,6 +38,6 @@ public sealed class FXFlyingBuildingView(Image icon) : BaseEffect
 
     [Template(EffectsPool.Folder)]
     private static Node Template() => new Node("Building").Sized(260, 260)
-        .Holding(Kit.Icon("Buildings/academy_0").Fill().Out(out Image icon))
+        .Holding(Kit.Icon("Buildings/b4_0").Fill().Out(out Image icon))
         .With(new FXFlyingBuildingView(icon));
 }
