@@ -31,7 +31,7 @@ public sealed class AvatarItemRewardView : BasePoolable, IEnumView<RarityTypes>
 
     public void Initialize(RarityTypes value, double averageValue)
     {
-        _icon.Sprite = Array.Find(_viewConfig.AvatarItemRarityBackgrounds, row => row.Rarity == value)?.Icon;
+        _icon.Sprite = _viewConfig.AvatarItemRarityBackgrounds.Of(value);
         _hint.Initialize(value.ToAvatarItemTextHintType());
         _rarity.Id = value.ToString();
         _infoHolder.SetActive(true);

@@ -137,7 +137,7 @@ public sealed partial class RewardInfoView
 
     private float Share(int cards) => _neededCards == 0 ? 1 : Math.Min(1, (float)cards / _neededCards);
 
-    private Sprite? CardOf(RarityTypes rarity) => Array.Find(_viewConfig.ManagerRarityBackgrounds, row => row.Rarity == rarity)?.Icon;
+    private Sprite? CardOf(RarityTypes rarity) => _viewConfig.ManagerRarityBackgrounds.Of(rarity);
 
     private void PlaySound(string key) => _signals.Fire(new AudioSignals.PlayAudioRequest(key));
 }

@@ -53,13 +53,11 @@ public sealed class SpriteResourcesService(Stage stage, ViewConfig viewConfig, C
         _ => null,
     };
 
-    public Sprite? GetRarityManagerCardSprite(RarityTypes rarityType) => IconOf(viewConfig.ManagerRarityMini, rarityType);
+    public Sprite? GetRarityManagerCardSprite(RarityTypes rarityType) => viewConfig.ManagerRarityMini.Of(rarityType);
 
-    public Sprite? GetRaritySmallSlotSprite(RarityTypes rarityType) => IconOf(viewConfig.RaritySmallIcons, rarityType);
+    public Sprite? GetRaritySmallSlotSprite(RarityTypes rarityType) => viewConfig.RaritySmallIcons.Of(rarityType);
 
     public Sprite? GetCurrencySprite(CurrencyType currencyType) => viewConfig.GetImageForCurrency(currencyType);
-
-    private static Sprite? IconOf(ViewConfig.RarityIcon[] icons, RarityTypes rarity) => Array.Find(icons, icon => icon.Rarity == rarity)?.Icon;
 
     private static int? NumberOf(string name, string firstPart) =>
         name.StartsWith(firstPart, StringComparison.Ordinal)

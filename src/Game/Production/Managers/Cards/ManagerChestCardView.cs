@@ -34,7 +34,7 @@ public sealed class ManagerChestCardView : BasePoolable, IEnumView<RarityTypes>
         RarityType = value;
         _amount.Text = _simplifiedAmount.Text = string.Create(CultureInfo.InvariantCulture, $"x{Math.Round(averageValue)}");
         _rarity.Id = value.ToString();
-        _back.Sprite = Array.Find(_viewConfig.ManagerRarityMini, icon => icon.Rarity == value)?.Icon;
+        _back.Sprite = _viewConfig.ManagerRarityMini.Of(value);
         _hint.Initialize(value.ToManagerTextHintType());
     }
 

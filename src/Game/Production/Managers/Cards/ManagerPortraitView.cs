@@ -37,8 +37,8 @@ public sealed class ManagerPortraitView : Component
     {
         var rarity = _table.GetById(managerId)?.RarityType;
         _icon.Sprite = _sprites.GetSprite($"ManagersStudio/{managerId}");
-        _back.Sprite = Array.Find(_viewConfig.ManagerRarityFullBackgrounds, icon => icon.Rarity == rarity)?.Icon;
-        _rarityMark.Sprite = Array.Find(_viewConfig.ManagerRarityMini, icon => icon.Rarity == rarity)?.Icon;
+        _back.Sprite = _viewConfig.ManagerRarityFullBackgrounds.Of(rarity);
+        _rarityMark.Sprite = _viewConfig.ManagerRarityMini.Of(rarity);
         _profession.Id = $"{managerId}Profession";
         _motto.Id = $"{managerId}Motto";
         _rarity.Id = $"{rarity}Manager";

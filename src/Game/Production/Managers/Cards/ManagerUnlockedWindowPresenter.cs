@@ -76,7 +76,7 @@ public sealed class ManagerUnlockedWindowPresenter : BaseViewWithInput<ManagerUn
     {
         var rarity = _table.GetById(managerId)?.RarityType ?? RarityTypes.Common;
         _icon.Sprite = _sprites.GetRewardSprite(RewardTypes.Manager, managerId);
-        _back.Sprite = Array.Find(_viewConfig.ManagerRarityBackgrounds, icon => icon.Rarity == rarity)?.Icon;
+        _back.Sprite = _viewConfig.ManagerRarityBackgrounds.Of(rarity);
         _rays.Color = Palette.Of(rarity).WithAlpha(0.55f);
         _name.Id = $"{managerId}Name";
         _profession.Id = $"{managerId}Profession";

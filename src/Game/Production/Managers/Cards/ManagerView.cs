@@ -102,7 +102,7 @@ public sealed partial class ManagerView : BasePoolable, IDraggable, ISelectableB
         _icon.Sprite = _sprites.GetSprite(SpriteResourcesService.Managers + managerId);
         _icon.Color = isOwned || useSimpleView ? Color.White : isUnlocked ? DummyColor : DummyLockedColor;
         _rarityBack.Sprite = isOwned || isUnlocked
-            ? Array.Find(_viewConfig.ManagerRarityBackgrounds, icon => icon.Rarity == rarity)?.Icon
+            ? _viewConfig.ManagerRarityBackgrounds.Of(rarity)
             : _viewConfig.DarkManagerBack;
         _purchaseStudio.SetFormat("purchaseStudioForManager", _studios.GetStudioNumber(studioId));
 

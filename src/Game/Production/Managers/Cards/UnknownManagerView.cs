@@ -28,7 +28,7 @@ public sealed class UnknownManagerView : BasePoolable
     {
         ManagerId = managerId;
         var rarity = _table.GetById(managerId)?.RarityType;
-        _back.Sprite = Array.Find(_viewConfig.ManagerRarityBackgrounds, icon => icon.Rarity == rarity)?.Icon;
+        _back.Sprite = _viewConfig.ManagerRarityBackgrounds.Of(rarity);
         _hint.Initialize(TextHintType.None, $"{managerId}Name", $"{rarity}Manager");
     }
 
