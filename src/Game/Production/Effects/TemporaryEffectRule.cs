@@ -29,6 +29,7 @@ public sealed class TemporaryEffectRule(TemporaryEffectInventory effects, Signal
             return;
         }
 
+        new Log().TempEffect("").Custom(effects.ToString()).PrintLog();
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     }
 

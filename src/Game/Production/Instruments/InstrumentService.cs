@@ -27,6 +27,8 @@ public sealed class InstrumentService(StudioService studios, InstrumentInventory
 
     public void PurchaseInstrument(string id) => _purchaseTimes[id] = GetInstrumentPurchaseTimes(id) + 1;
 
+    public void IncreaseBoughtInstrumentBonusCount() => BoughtInstrumentBonusCount++;
+
     public void PrestigeReset()
     {
     }

@@ -1,6 +1,7 @@
 using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
@@ -63,6 +64,7 @@ public sealed class ApplyTapPowerRule(
         if (IsLucky(BonusTypes.ProduceTalentPointsByTap))
         {
             var talent = new Currency(general.AbilityTalentValueByTap);
+            Report(BonusTypes.ProduceTalentPointsByTap, talent, CurrencyType.Talent);
             currencies.AddBufferCurrency(CurrencyType.Talent, talent);
             signals.Fire(new TapPowerSignals.BonusCurrencyAdded(CurrencyType.Talent, talent));
         }
@@ -70,6 +72,7 @@ public sealed class ApplyTapPowerRule(
         if (IsLucky(BonusTypes.ProducePrestigePointsByTap))
         {
             var points = new Currency(general.AbilityPrestigeValueByTap);
+            Report(BonusTypes.ProducePrestigePointsByTap, points, CurrencyType.Prestige);
             prestige.KeepPrestigePoints(SourceType.Managers, points);
             signals.Fire(new TapPowerSignals.BonusCurrencyAdded(CurrencyType.Prestige, points));
         }
@@ -105,9 +108,14 @@ public sealed class ApplyTapPowerRule(
         var share = Sum(BonusTypes.ProduceCashOnTapByLastSongIncome);
         if (share > 0)
         {
-            currencies.AddBufferCurrency(CurrencyType.Cash, songs.LastSongIncome * share);
+            var cash = songs.LastSongIncome * share;
+            Report(BonusTypes.ProduceCashOnTapByLastSongIncome, cash, CurrencyType.Cash);
+            currencies.AddBufferCurrency(CurrencyType.Cash, cash);
         }
     }
+
+    private static void Report(BonusTypes source, Currency amount, CurrencyType type) =>
+        new Log().Managers(source.ToString()).Custom($"generate {amount} {type}").PrintLog();
 
     private double GetCriticalHitMultiplier()
     {
