@@ -23,17 +23,18 @@ internal sealed class EffectsPage : IGalleryPage
     public void Build(Stage stage)
     {
         var signals = KitStage.Show(stage).Resolve<SignalBus>();
+        var phone = KitStage.Phone(stage);
         for (var i = 0; i < Shown.Length; i++)
         {
             var place = PlaceOf(i);
-            stage.Root.Children.Add(Kit.Value(TextLook.NoteOnDark.Sized(30), Shown[i].ToString()).Center(place.X, place.Y - 200));
+            phone.Children.Add(Kit.Value(TextLook.NoteOnDark.Sized(30), Shown[i].ToString()).Center(place.X, place.Y - 200));
         }
 
         Observable.Interval(Pause).Prepend(Unit.Default).Subscribe(_ =>
         {
             for (var i = 0; i < Shown.Length; i++)
             {
-                Run(signals, Shown[i], stage.Root, stage.Root.ToWorld(PlaceOf(i)));
+                Run(signals, Shown[i], phone, phone.ToWorld(PlaceOf(i)));
             }
         });
     }

@@ -82,6 +82,23 @@ public sealed class LayoutTests : IDisposable
         AssertCovers(canvas, new Rect(0, 0, 1000, 2000));
     }
 
+    [Theory]
+    [InlineData(ParentFit.Cover, 5, 2)]
+    [InlineData(ParentFit.Inside, 2.5f, 1.5f)]
+    [InlineData(ParentFit.Shrink, 1, 1)]
+    public void ASceneOfFixedSizeFollowsTheScreen(ParentFit fit, float scale, float scaleOnceResized)
+    {
+        var scene = new Node("scene") { SizeDelta = new Vector2(400), Components = { new FitParent(fit) } };
+        _stage.Root.Children.Add(scene);
+        Assert.Equal(scale, scene.LocalScale.X, 4);
+        _stage.Resize(new Vector2(600, 800));
+        Assert.Equal(scaleOnceResized, scene.LocalScale.X, 4);
+        scene.SetActive(false);
+        _stage.Resize(new Vector2(200, 200));
+        scene.SetActive(true);
+        AssertCovers(scene, new Rect(0, 0, 200, 200));
+    }
+
     private void AssertCovers(Node node, Rect expected)
     {
         var actual = _stage.Screen.GetScreenRect(node);

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Commands;
 
@@ -7,6 +9,9 @@ namespace Korvalith.Game.Ui;
 public static partial class Kit
 {
     public const string PanelName = "Panel";
+
+    // A tall window on a low screen shrinks, so that it still ends between the counters and the tabs.
+    private const float RoomAroundWindows = 180;
 
     /// <summary>A window's frame with its name and a button that closes it. What it holds lies in the cream part.</summary>
     public static Node WindowFrame(string titleKey, params ReadOnlySpan<Node> content) =>
@@ -27,7 +32,16 @@ public static partial class Kit
     public static Node PopUp(Node panel) => new Node("PopUp")
     {
         Components = { new CanvasGroup() },
-        Children = { Shade(), panel.Named(PanelName) },
+        Children =
+        {
+            Shade(),
+            new Node("Room")
+            {
+                SizeDelta = panel.SizeDelta + new Vector2(0, 2 * RoomAroundWindows),
+                Components = { new FitParent(ParentFit.Shrink) },
+                Children = { panel.Named(PanelName) },
+            },
+        },
     }.Fill();
 
     /// <summary>Keeps touches from what lies below.</summary>

@@ -107,14 +107,15 @@ public sealed class ManagerUnlockedWindowPresenter : BaseViewWithInput<ManagerUn
         return new Node("Unlocked") { Components = { view } }.Fill().Holding(
             Kit.Shade(0.88f),
             Kit.Picture("ui/rays").Named("Rays").Sized(1900, 1900).Center(0, 190).With(new TurningView()).Out(out view._rays),
-            Kit.Text(TextLook.Title.Sized(84).In(Palette.Gold), "managerJoined").AcrossTop(120, 330, 40),
-            Kit.Picture("Rarity/card_Common").Sized(630, 870).Center(0, 230).Out(out view._card).Out(out view._back).Holding(
-                Kit.Icon().Sized(490, 588).Bottom(208).Out(out view._icon),
-                Kit.Text(TextLook.Name.Sized(56)).AcrossBottom(100, 74, 76).Out(out view._name)),
-            Kit.Panel(Surface.Cream).Sized(900, 260).Bottom(600).Out(out view._speech).Holding(
-                Kit.Text(TextLook.Note.Sized(40)).AcrossTop(56, 34, 40).Out(out view._profession),
-                Kit.Text(TextLook.Name, wrap: true).Fill(50, 40, 50, 94).Out(out view._motto)),
-            next);
+            new Node("Welcome").FitAll().Holding(
+                Kit.Text(TextLook.Title.Sized(84).In(Palette.Gold), "managerJoined").AcrossTop(120, 330, 40),
+                Kit.Picture("Rarity/card_Common").Sized(630, 870).Center(0, 230).Out(out view._card).Out(out view._back).Holding(
+                    Kit.Icon().Sized(490, 588).Bottom(208).Out(out view._icon),
+                    Kit.Text(TextLook.Name.Sized(56)).AcrossBottom(100, 74, 76).Out(out view._name)),
+                Kit.Panel(Surface.Cream).Sized(900, 260).Bottom(600).Out(out view._speech).Holding(
+                    Kit.Text(TextLook.Note.Sized(40)).AcrossTop(56, 34, 40).Out(out view._profession),
+                    Kit.Text(TextLook.Name, wrap: true).Fill(50, 40, 50, 94).Out(out view._motto)),
+                next));
     }
 
     public sealed record Data(string[] Ids);

@@ -14,7 +14,7 @@ public sealed partial class ManagerWindowPresenter
     private static Node Template()
     {
         var view = new ManagerWindowPresenter();
-        view._container = Kit.Grid(3, ManagerView.Width, ManagerView.Height, 18, 28);
+        view._container = Kit.Grid(0, ManagerView.Width, ManagerView.Height, 16, 16);
         return new Node("Managers") { Components = { new Image { Color = Palette.Plum }, view } }.Fill().Holding(
             new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight + HeaderHeight).Holding(Kit.Scroll(view._container)),
             Header(view));

@@ -38,11 +38,12 @@ public sealed class PrestigeDoneWindowPresenter : BaseAnimatedViewWithInput<Pres
             Kit.Shade(0.85f),
             new Node("Panel").Fill().Out(out view._panel).Holding(
                 Kit.Picture("ui/rays", Palette.Gold.WithAlpha(0.5f)).Sized(1700, 1700).Center(0, 260).With(new TurningView()),
-                Kit.Text(TextLook.Title.Sized(88).In(Palette.Gold), "newLabelDone").AcrossTop(130, 420, 40),
-                Kit.Icon(CurrencyType.Prestige, 560).Center(0, 260),
-                Kit.Panel(Surface.Cream).Sized(900, 260).Center(0, -240).Holding(
-                    Kit.Text(TextLook.Name.Sized(50), wrap: true).Fill(50, 40, 50, 36).Out(out view._description)),
-                Kit.Button(ButtonLook.Gold, "newLabelGo").Sized(560, 160).Center(0, -500).With(new HideViewButtonCommand())),
+                new Node("News").FitAll().Holding(
+                    Kit.Text(TextLook.Title.Sized(88).In(Palette.Gold), "newLabelDone").AcrossTop(130, 420, 40),
+                    Kit.Icon(CurrencyType.Prestige, 560).Center(0, 260),
+                    Kit.Panel(Surface.Cream).Sized(900, 260).Center(0, -240).Holding(
+                        Kit.Text(TextLook.Name.Sized(50), wrap: true).Fill(50, 40, 50, 36).Out(out view._description)),
+                    Kit.Button(ButtonLook.Gold, "newLabelGo").Sized(560, 160).Center(0, -500).With(new HideViewButtonCommand()))),
             new Node("Confetti") { Components = { view._particles } }.Sized(0, 0).Top(-60));
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
@@ -77,6 +78,7 @@ public sealed partial class StudioWindowPresenter
     private Node Instruments()
     {
         _cards = Kit.Column(14, 4);
+        _cards.Need<ColumnLayout>().Stretch = true;
         var scroll = Kit.Scroll(_cards);
         _scroll = scroll.Need<ScrollView>();
         var header = Kit.Picture("ui/ribbon").Named("Header").AcrossTop(HeaderHeight).Holding(
