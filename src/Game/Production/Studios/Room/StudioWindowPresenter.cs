@@ -114,6 +114,7 @@ public sealed partial class StudioWindowPresenter : Component
                 Changes<InstrumentSignals.InstrumentPurchased>(),
                 Changes<InstrumentSignals.LevelUpgraded>(),
                 Changes<InstrumentSignals.BonusUnlocked>(),
+                Changes<InstrumentSignals.InstrumentsIncomeChanged>(),
                 Changes<ManagerSignals.LevelUpgraded>(),
                 _studios.UpgradeInstrumentTypeAsObservable.AsUnitObservable(),
                 bonuses.BonusesUpdated,
