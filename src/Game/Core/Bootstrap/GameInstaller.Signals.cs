@@ -18,7 +18,7 @@ public static partial class GameInstaller
         game.DeclareSignals("PromoSignals", "ActivatePromoRequest");
         game.DeclareSignals("TemporaryEffectSignals", "AddTemporaryEffect", "TemporaryEffectCompleted", "AddTemporaryEffectToTarget");
         game.DeclareSignals(
-            "ChestSignals", "CollectChestRequest", "Collected", "GenerateChestRequest", "ShowConcertChestRequest");
+            "ChestSignals", "CollectChestRequest", "Collected?", "GenerateChestRequest", "ShowConcertChestRequest");
         game.DeclareSignals("AchievementSignals", "CollectAchievementRewardRequest");
         game.DeclareSignals("MonetizationSignals", "WatchVideoAdsRequest");
         game.DeclareSignals(

@@ -26,6 +26,7 @@ namespace Korvalith.Game.Production.Studios.Room;
 public sealed partial class StudioWindowPresenter : Component
 {
     private const int ConcertsBeforeUpgradeSteps = 2;
+    private const int AbilitiesInFullSize = 7;
     private const float CardDelay = 0.045f;
     private const float CardSeconds = 0.3f;
 
@@ -98,7 +99,7 @@ public sealed partial class StudioWindowPresenter : Component
         Life.Add(_screens.ActiveScreenTypeAsObservable.Where(screen => screen is ScreenType.Concert or ScreenType.Studio).Subscribe(_ => UpdateActivity()));
         On<GameSignals.GameOnSignal>(_ => SetLastPurchasedStudio());
         On<ViewSignals.AbilityViewSignals.Show>(_ => _abilities.SetActive(true));
-        On<ViewSignals.AbilityViewSignals.Hide>(_ => _abilities.SetActive(false));
+        On<ViewSignals.AbilityViewSignals.Hide>(_ => HideAbilities());
         On<SignalsToView.SelectScreenRequest>(request => OnScreenChanged(request.ScreenType));
         On<StudioSignals.ChangeStudioRequest>(OnChangeStudioRequest);
         On<LocalizationSignals.LanguageChanged>(_ => UpdateTotalIncomeText());
@@ -284,6 +285,15 @@ public sealed partial class StudioWindowPresenter : Component
             view.Initialize(manager);
             _abilityViews.Add(view);
         }
+
+        _abilities.LocalScale = new System.Numerics.Vector3(Math.Min(1, (float)AbilitiesInFullSize / Math.Max(1, _abilityViews.Count)));
+    }
+
+    // A concert is still being cleared away when the player is back in the studio, where the abilities stay.
+    private void HideAbilities()
+    {
+        _abilities.SetActive(false);
+        UpdateAbilityView();
     }
 
     private void UpdateAbilityView()
