@@ -14,6 +14,7 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Production;
 
@@ -118,6 +119,24 @@ public sealed class StudioScreenTests : IDisposable
         Tap(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>().Single().Node);
         Assert.True(manager.IsRunning);
         Assert.Empty(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>());
+    }
+
+    [Fact]
+    public void AbilitiesAreAtHandOnStageAndStayWhenTheConcertIsOver()
+    {
+        _game.Get<ManagerInventory>().CreateModelById("m1");
+        _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, "m1");
+        var ability = _game.Stage.Root.AllInChildren<AbilityView>().Single().Node;
+        Assert.True(ability.ActiveInHierarchy);
+
+        Select(ScreenType.Concert);
+        Assert.False(ability.ActiveInHierarchy);
+        _game.Signals.Fire(new ViewSignals.AbilityViewSignals.Show());
+        Assert.True(ability.ActiveInHierarchy);
+
+        Select(ScreenType.Studio);
+        _game.Signals.Fire(new ViewSignals.AbilityViewSignals.Hide());
+        Assert.True(ability.ActiveInHierarchy);
     }
 
     [Theory]

@@ -25,11 +25,9 @@ public sealed partial class StudioWindowPresenter
     private static Node Template()
     {
         var view = new StudioWindowPresenter();
-        view._abilities = Kit.Row(16).Named("Abilities").Sized(800, 130).Top(330);
         return new Node("Studio").Fill().With(view, new SwipePresenter(new Node("SwipeArea").Out(out Node swipes), ScreenType.Studio)).Holding(
             swipes.AcrossTop(StudioView.Height),
             view.TopPanel(),
-            view._abilities,
             view.Song(),
             view.Instruments(),
             view.Sale(),
@@ -49,23 +47,10 @@ public sealed partial class StudioWindowPresenter
         var start = Kit.Button(ButtonLook.Gold, "startConcert", "tabs/Concert").Sized(480, 124).Top().Named("StartConcert").With(new StartConcertRequestButtonCommand());
         var timerView = new TimerView();
         time.With(timerView);
-        return new Node("TopPanelTutorial").Sized(700, 200).Top(GameLevel.TopPanelHeight + 20).Holding(counter, albums, start, Totals())
+        return new Node("TopPanelTutorial").Sized(700, 200).Top(GameLevel.TopPanelHeight + 20).Holding(counter, albums, start)
             .With(
                 new TimeToStartConcertView(counter, timerView, concert, start, FXConcertCountdownView.SecondsBeforeStart),
                 new AlbumsToNextConcertView(albumsLeft, albums, skipAlbums));
-    }
-
-    private Node Totals() => Kit.Row(24).Named("Totals").Sized(620, 60).Top(104).Holding(
-        Total("currency/Hype", TextHintType.CurrencyHype, out _concertHype),
-        Total("currency/Hype", TextHintType.CurrencyHype, out _studioHype),
-        Total("ui/bolt", TextHintType.CurrencyCrit, out _studioCrit));
-
-    private static Node Total(string icon, TextHintType hint, out (Node Holder, Label Text) total)
-    {
-        var holder = Kit.Picture("ui/progress_frame").Sized(220, 58).With(new TouchArea(), new Button(), new TextHintButtonCommand(hint, nameof(BottomTextHintView)))
-            .Holding(Kit.Icon(icon, 62).Left(-10), Kit.Value(TextLook.SmallNumber).Fill(54, 2, 14, 2).Out(out Label text));
-        total = (holder, text);
-        return holder;
     }
 
     private Node Song()

@@ -26,29 +26,24 @@ namespace Korvalith.Game.Production.Studios.Room;
 public sealed partial class StudioWindowPresenter : Component
 {
     private const int ConcertsBeforeUpgradeSteps = 2;
-    private const int AbilitiesInFullSize = 7;
     private const float CardDelay = 0.045f;
     private const float CardSeconds = 0.3f;
 
     private readonly List<InstrumentView> _instrumentViews = [];
     private readonly List<EmptyInstrumentView> _emptyViews = [];
-    private readonly List<AbilityView> _abilityViews = [];
 
     private SignalBus _signals = null!;
     private StudioService _studios = null!;
     private InstrumentInventory _instruments = null!;
     private ConcertService _concerts = null!;
-    private ManagerSlotService _slots = null!;
     private GameScreenManager _screens = null!;
     private GeneralPool _pool = null!;
-    private LocalizationService _texts = null!;
     private TimeSpan _updateDelay;
     private StudioSettings? _settings;
     private int _lastSelectedIndex;
     private int _lastPurchasedSelectedIndex;
 
     private Node _cards = null!;
-    private Node _abilities = null!;
     private ScrollView _scroll = null!;
     private LocalizationText _name = null!;
     private PurchaseStudioButtonCommand _purchase = null!;
@@ -60,9 +55,6 @@ public sealed partial class StudioWindowPresenter : Component
     private Node _firstPurchase = null!;
     private LocalizationText _accessToCharacters = null!;
     private Node _upgradeStep = null!;
-    private (Node Holder, Label Text) _concertHype;
-    private (Node Holder, Label Text) _studioHype;
-    private (Node Holder, Label Text) _studioCrit;
 
     private bool IsPurchased => _studios.IsStudioPurchased(_settings?.Id);
 
@@ -72,39 +64,30 @@ public sealed partial class StudioWindowPresenter : Component
         StudioService studios,
         InstrumentInventory instruments,
         ConcertService concerts,
-        ManagerSlotService slots,
         CommonBonusesService bonuses,
         CurrencyService wallet,
         GameScreenManager screens,
         GeneralPool pool,
-        LocalizationService texts,
         GameConfig config)
     {
-        (_signals, _studios, _instruments, _concerts, _slots) = (signals, studios, instruments, concerts, slots);
-        (_screens, _pool, _texts) = (screens, pool, texts);
+        (_signals, _studios, _instruments, _concerts) = (signals, studios, instruments, concerts);
+        (_screens, _pool) = (screens, pool);
         _updateDelay = TimeSpan.FromSeconds(2 * config.TickTime);
         FollowGame();
         FollowCards(bonuses, wallet);
         studios.StudioSwitched += OnStudioSwitched;
         Life.Add(Disposable.Create(() => studios.StudioSwitched -= OnStudioSwitched));
-        OnActiveAbilitiesChanged(slots.ActiveManagers);
-        UpdateTotalBonuses();
     }
 
     private void FollowGame()
     {
         On<StudioSignals.StudioUpdated>(_ => SetLastPurchasedStudio());
-        On<ConcertSignals.ConcertCompleted>(_ => OnConcertOver());
-        On<ConcertSignals.ConcertHasNotPassed>(_ => OnConcertOver());
+        On<ConcertSignals.ConcertCompleted>(_ => UpdateActivity());
+        On<ConcertSignals.ConcertHasNotPassed>(_ => UpdateActivity());
         Life.Add(_screens.ActiveScreenTypeAsObservable.Where(screen => screen is ScreenType.Concert or ScreenType.Studio).Subscribe(_ => UpdateActivity()));
         On<GameSignals.GameOnSignal>(_ => SetLastPurchasedStudio());
-        On<ViewSignals.AbilityViewSignals.Show>(_ => _abilities.SetActive(true));
-        On<ViewSignals.AbilityViewSignals.Hide>(_ => HideAbilities());
         On<SignalsToView.SelectScreenRequest>(request => OnScreenChanged(request.ScreenType));
         On<StudioSignals.ChangeStudioRequest>(OnChangeStudioRequest);
-        On<LocalizationSignals.LanguageChanged>(_ => UpdateTotalIncomeText());
-        On<StudioSignals.TotalHypeChanged>(_ => UpdateTotalBonuses());
-        Life.Add(_slots.StudioSlotsChanged.Subscribe(_ => OnActiveAbilitiesChanged(_slots.ActiveManagers)));
     }
 
     /// <summary>Income and prices are worked out on the ticks after a change, so the cards look a little later.</summary>
@@ -179,8 +162,6 @@ public sealed partial class StudioWindowPresenter : Component
                 _emptyViews.AddRange(studio.InstrumentIds.Select(_ => _pool.Spawn<EmptyInstrumentView>(_cards)));
             }
         }
-
-        UpdateAbilityView();
     }
 
     private void SpawnInstruments(StudioSettings studio)
@@ -218,8 +199,6 @@ public sealed partial class StudioWindowPresenter : Component
 
     private void OnScreenChanged(ScreenType screen)
     {
-        UpdateAbilityView();
-        UpdateTotalBonuses();
         if (screen == ScreenType.Studio && _lastSelectedIndex != _lastPurchasedSelectedIndex)
         {
             _studios.SetCurrentIndex(_lastPurchasedSelectedIndex);
@@ -232,12 +211,6 @@ public sealed partial class StudioWindowPresenter : Component
         {
             _studios.SetCurrentIndex(request.Index);
         }
-    }
-
-    private void OnConcertOver()
-    {
-        UpdateTotalBonuses();
-        UpdateActivity();
     }
 
     private void UpdateViews()
@@ -256,51 +229,6 @@ public sealed partial class StudioWindowPresenter : Component
         {
             card.Initialize(purchased.InstrumentId);
             card.ShowPurchaseEffect();
-        }
-    }
-
-    private void UpdateTotalBonuses()
-    {
-        var isConcert = _screens.ActiveScreenType == ScreenType.Concert;
-        _concertHype.Holder.SetActive(isConcert);
-        _studioHype.Holder.SetActive(_screens.ActiveScreenType == ScreenType.Studio && !_studios.StudioTotalHype.IsZero());
-        _studioCrit.Holder.SetActive(_screens.ActiveScreenType == ScreenType.Studio && !_studios.StudioTotalCrit.IsZero());
-        UpdateTotalIncomeText();
-    }
-
-    private void UpdateTotalIncomeText()
-    {
-        _studioHype.Text.Text = $"+{_studios.StudioTotalHype.ToAbbreviationWithoutDivider(CurrencyType.Nope)}%";
-        _studioCrit.Text.Text = $"+{_studios.StudioTotalCrit.ToAbbreviation(CurrencyType.Inspiration)}";
-        var unit = _texts.GetText("timeSpansShort").Split(':') is { Length: 4 } units ? units[3] : "s";
-        _concertHype.Text.Text = $"{_studios.ConcertTotalHype.ToAbbreviation(CurrencyType.Inspiration)} / {unit}";
-    }
-
-    private void OnActiveAbilitiesChanged(ManagerModel[] managers)
-    {
-        _pool.DespawnAll(_abilityViews);
-        foreach (var manager in managers.Where(manager => manager.HasAbility))
-        {
-            var view = _pool.Spawn<AbilityView>(_abilities);
-            view.Initialize(manager);
-            _abilityViews.Add(view);
-        }
-
-        _abilities.LocalScale = new System.Numerics.Vector3(Math.Min(1, (float)AbilitiesInFullSize / Math.Max(1, _abilityViews.Count)));
-    }
-
-    // A concert is still being cleared away when the player is back in the studio, where the abilities stay.
-    private void HideAbilities()
-    {
-        _abilities.SetActive(false);
-        UpdateAbilityView();
-    }
-
-    private void UpdateAbilityView()
-    {
-        if (_screens.ActiveScreenType == ScreenType.Studio && _settings is not null)
-        {
-            _abilities.SetActive(IsPurchased);
         }
     }
 }

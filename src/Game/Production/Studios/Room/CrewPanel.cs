@@ -1,0 +1,115 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Abilities;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Hints;
+using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Screens;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Production.Studios.Room;
+
+/// <summary>What the crew adds to taps and concerts, and the abilities that it waits to use: in the studio and on stage.</summary>
+public sealed class CrewPanel : Component
+{
+    private const int AbilitiesInFullSize = 7;
+    private const float TopInStudio = 254;
+    private const float TopOnStage = 440;
+
+    private readonly List<AbilityView> _abilityViews = [];
+
+    private StudioService _studios = null!;
+    private GameScreenManager _screens = null!;
+    private GeneralPool _pool = null!;
+    private LocalizationService _texts = null!;
+    private bool _isConcertOn;
+
+    private Node _abilities = null!;
+    private (Node Holder, Label Text) _concertHype;
+    private (Node Holder, Label Text) _studioHype;
+    private (Node Holder, Label Text) _studioCrit;
+
+    [Inject]
+    public void Construct(
+        SignalBus signals, StudioService studios, ManagerSlotService slots, GameScreenManager screens, GeneralPool pool, LocalizationService texts)
+    {
+        (_studios, _screens, _pool, _texts) = (studios, screens, pool, texts);
+        Life.Add(signals.GetStream<ViewSignals.AbilityViewSignals.Show>().Subscribe(_ => OnConcert(true)));
+        Life.Add(signals.GetStream<ViewSignals.AbilityViewSignals.Hide>().Subscribe(_ => OnConcert(false)));
+        Life.Add(slots.StudioSlotsChanged.Subscribe(_ => ShowAbilities(slots.ActiveManagers)));
+        Life.Add(Observable.Merge(
+                screens.ActiveScreenTypeAsObservable.AsUnitObservable(),
+                signals.GetStream<StudioSignals.StudioSwitched>().AsUnitObservable(),
+                signals.GetStream<StudioSignals.StudioUpdated>().AsUnitObservable(),
+                signals.GetStream<StudioSignals.TotalHypeChanged>().AsUnitObservable(),
+                signals.GetStream<LocalizationSignals.LanguageChanged>().AsUnitObservable())
+            .Subscribe(_ => Refresh()));
+        ShowAbilities(slots.ActiveManagers);
+    }
+
+    private bool IsOnStage => _screens.ActiveScreenType == ScreenType.Concert;
+
+    private void OnConcert(bool isOn)
+    {
+        _isConcertOn = isOn;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var isOwnStudio = !IsOnStage && _studios.IsStudioPurchased(_studios.GetStudioSettingsByIndex(_studios.CurrentStudioIndex)?.Id);
+        Node.Top(IsOnStage ? TopOnStage : TopInStudio);
+        _abilities.SetActive(IsOnStage ? _isConcertOn : isOwnStudio);
+        _concertHype.Holder.SetActive(IsOnStage && _isConcertOn && !_studios.ConcertTotalHype.IsZero());
+        _studioHype.Holder.SetActive(!IsOnStage && !_studios.StudioTotalHype.IsZero());
+        _studioCrit.Holder.SetActive(!IsOnStage && !_studios.StudioTotalCrit.IsZero());
+        _studioHype.Text.Text = $"+{_studios.StudioTotalHype.ToAbbreviationWithoutDivider(CurrencyType.Nope)}%";
+        _studioCrit.Text.Text = $"+{_studios.StudioTotalCrit.ToAbbreviation(CurrencyType.Inspiration)}";
+        var unit = _texts.GetText("timeSpansShort").Split(':') is { Length: 4 } units ? units[3] : "s";
+        _concertHype.Text.Text = $"{_studios.ConcertTotalHype.ToAbbreviation(CurrencyType.Inspiration)} / {unit}";
+    }
+
+    private void ShowAbilities(ManagerModel[] managers)
+    {
+        _pool.DespawnAll(_abilityViews);
+        foreach (var manager in managers.Where(manager => manager.HasAbility))
+        {
+            var view = _pool.Spawn<AbilityView>(_abilities);
+            view.Initialize(manager);
+            _abilityViews.Add(view);
+        }
+
+        _abilities.LocalScale = new Vector3(Math.Min(1, (float)AbilitiesInFullSize / Math.Max(1, _abilityViews.Count)));
+        Refresh();
+    }
+
+    [Template($"{GameLevel.OverlaysFolder}/0")]
+    private static Node Template()
+    {
+        var panel = new CrewPanel();
+        panel._abilities = Kit.Row(16).Named("Abilities").Sized(800, 130).Top(76);
+        return new Node("Crew") { Components = { new GameScreenView(ScreenType.Studio, ScreenType.Concert), panel } }.Sized(800, 206).Top(TopInStudio).Holding(
+            Kit.Row(24).Named("Totals").Sized(620, 60).Top().Holding(
+                Total("currency/Hype", TextHintType.CurrencyHype, out panel._concertHype),
+                Total("currency/Hype", TextHintType.CurrencyHype, out panel._studioHype),
+                Total("ui/bolt", TextHintType.CurrencyCrit, out panel._studioCrit)),
+            panel._abilities);
+    }
+
+    private static Node Total(string icon, TextHintType hint, out (Node Holder, Label Text) total)
+    {
+        var holder = Kit.Picture("ui/progress_frame").Sized(220, 58).With(new TouchArea(), new Button(), new TextHintButtonCommand(hint, nameof(BottomTextHintView)))
+            .Holding(Kit.Icon(icon, 62).Left(-10), Kit.Value(TextLook.SmallNumber).Fill(54, 2, 14, 2).Out(out Label text));
+        total = (holder, text);
+        return holder;
+    }
+}
