@@ -115,9 +115,21 @@ internal sealed class BackendWorld : IDisposable
         _stage.Dispose();
         PlatformLog.Target = _log;
 
-        // The stand-in may still be writing down its last answer.
-        SpinWait.SpinUntil(() => Volatile.Read(ref _requests) == 0, TimeSpan.FromSeconds(5));
-        Directory.Delete(Folder, recursive: true);
+        // The stand-in may still be writing down its last answer, even one that nobody waits for any more.
+        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref _requests) == 0 && TryDeleteFolder(), TimeSpan.FromSeconds(5)), $"{Folder} stays in use");
+    }
+
+    private bool TryDeleteFolder()
+    {
+        try
+        {
+            Directory.Delete(Folder, recursive: true);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
     }
 
     private static SignalBus NewBus()
