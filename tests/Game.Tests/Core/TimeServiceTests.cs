@@ -6,15 +6,17 @@ public sealed class TimeServiceTests
 {
     private const float Frame = 1 / 60f;
 
-    [Fact]
-    public void ASecondIsTwentyTicksAndIsAnnouncedBeforeTheLastOfThem()
+    [Theory]
+    [InlineData(0.05, 20)]
+    [InlineData(0.1, 11)]
+    public void ASecondIsAnnouncedBeforeTheTickThatCompletesIt(double tickTime, int ticks)
     {
-        using var clock = new TestClock();
+        using var clock = new TestClock(tickTime);
         var heard = Listen(clock);
         var realBefore = clock.Time.RealNowTotalSeconds;
         clock.Time.StartGame();
-        clock.Stage.Play(1.01);
-        Assert.Equal(new string('t', 19) + "St", heard());
+        clock.Stage.Play((float)((tickTime * ticks) + 0.01));
+        Assert.Equal(new string('t', ticks - 1) + "St", heard());
         Assert.Equal((1, realBefore + 1), (clock.Time.GameNowTotalSeconds, clock.Time.RealNowTotalSeconds));
     }
 

@@ -10,6 +10,8 @@ public class ProductionFormulaTests
 {
     [Theory]
     [InlineData(0, 1, 4)]
+    [InlineData(1, 1, 4)]
+    [InlineData(1, 10, 63)]
     [InlineData(9, 10, 108)]
     public void Upgrade_prices_grow_with_every_level(int level, int count, int units) =>
         Assert.Equal(Units(units), GameDataHelper.CalculateInstrumentUpgradePrice(1.07, 4, level, count));
