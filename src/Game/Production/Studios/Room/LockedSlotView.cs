@@ -22,10 +22,10 @@ public sealed class LockedSlotView : InteractableView
     private static Node Template()
     {
         var purchase = new BuyCurrencySlotButtonCommand();
-        var buy = Kit.PriceButton(ButtonLook.Gold, "buy", out GamePriceButton price, purchase).Sized(216, 120).Bottom(10);
+        var buy = Kit.PriceButton(ButtonLook.Gold, "buy", out GamePriceButton price, purchase).Sized(220, 150).Bottom(6);
         return Kit.Card(Surface.CardDark, 236, 290).Out(out Image card).Holding(
-            Kit.Icon("ui/lock", 90).Top(16),
-            Kit.Text(TextLook.SmallNumber).AcrossTop(44, 108, 10).Out(out LocalizationText level),
+            Kit.Icon("ui/lock", 74).Top(10),
+            Kit.Text(TextLook.SmallNumber).AcrossTop(40, 86, 10).Out(out LocalizationText level),
             buy).With(new LockedSlotView { ActivityImage = card, UnlockLevel = level, Price = price, Purchase = purchase });
     }
 }
