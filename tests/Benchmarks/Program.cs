@@ -6,6 +6,7 @@ using Korvalith.Benchmarks;
     ("drawing", DrawingBenchmark.Run),
     ("frame", FrameBenchmark.Run),
     ("save", SaveBenchmark.Run),
+    ("tick", TickBenchmark.Run),
     ("studio", StudioBenchmark.Run),
 ];
 
