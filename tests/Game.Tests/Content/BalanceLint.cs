@@ -1,0 +1,207 @@
+using System.Globalization;
+
+namespace Korvalith.Game.Tests.Content;
+
+/// <summary>Checks all balance tables against each other and against what the code asks them for. Every problem names file, row and remedy.</summary>
+internal sealed class BalanceLint(GameData data)
+{
+    private const int CalendarBlock = 7;
+    private const string EventDate = "dd.MM.yyyy HH:mm";
+
+    private static readonly string[] Wallet = ["Cash", "Prestige", "Hard", "Talent", "Ticket", "STDisk"];
+
+    /// <summary>Rows that the code asks for by name.</summary>
+    private static readonly (string Table, string[] Ids)[] Wanted =
+    [
+        (nameof(GameData.Managers), ["m1"]),
+        (nameof(GameData.Studios), ["st2"]),
+        (nameof(GameData.Instruments), ["ins1st1", "ins6st1", "ins7st1"]),
+        (nameof(GameData.PrestigeItems), ["b1"]),
+        (nameof(GameData.BonusEvents), ["wheelTutorialBonus"]),
+        (nameof(GameData.Chests), ["FreeChest", "NewPlayerGift", "patrickTreasure"]),
+        (nameof(GameData.AccumulatingBonuses), ["InstrumentsIncomeMultiplier", "InstrumentsIncomeTapMultiplier"]),
+        (nameof(GameData.AvatarItems), ["baseballCap_Black", "goldenQuibAmulet"]),
+        (nameof(GameData.XMasSettings), ["xm20"]),
+        (nameof(GameData.EasterSettings), ["easter21"]),
+        (nameof(GameData.BoxingGameEventSettings), ["boxing1"]),
+        (nameof(GameData.CurrencyOffer), ["cloversOffer"]),
+        (nameof(GameData.SlotMachineItems), ["respin"]),
+        (nameof(GameData.SlotMachineRewards), ["x_x_respin", "x_x_any"]),
+        (nameof(GameData.RoadToGloryRoutes), ["westCoast"]),
+        (nameof(GameData.RoadToGloryCities), ["longBeach"]),
+        (nameof(GameData.STEventChallenge), ["upgradeInstrumentsChallenge"]),
+    ];
+
+    private IEnumerable<(string Table, GameEventSettings[] Rows)> Events =>
+    [
+        (nameof(GameData.XMasSettings), data.XMasSettings!),
+        (nameof(GameData.EasterSettings), data.EasterSettings!),
+        (nameof(GameData.GameEventSequences), data.GameEventSequences!),
+        (nameof(GameData.GameEventHalloweenSettings), data.GameEventHalloweenSettings!),
+        (nameof(GameData.GameEventBonuses), data.GameEventBonuses!),
+        (nameof(GameData.gameEventPatrickSettings), data.gameEventPatrickSettings!),
+        (nameof(GameData.BoxingGameEventSettings), data.BoxingGameEventSettings!),
+    ];
+
+    public IReadOnlyList<string> FindProblems()
+    {
+        string[] missing = [.. typeof(GameData).GetProperties().Where(table => table.GetValue(data) is null)
+            .Select(table => $"balance/{table.Name}.json is missing; a table without rows is []")];
+        return missing.Length > 0 ? missing : [.. Ids(), .. References(), .. Rewards(), .. Road(), .. Chances(), .. Dates()];
+    }
+
+    private static string Tell(string table, string row, string problem) => $"balance/{table}.json: {row} {problem}";
+
+    private IEnumerable<string> Ids()
+    {
+        var twins = from table in typeof(GameData).GetProperties()
+                    where table.PropertyType.IsAssignableTo(typeof(IRegistryData[])) && table.PropertyType != typeof(LocalizationSettings[])
+                    from rows in RowsOf(table.Name).GroupBy(row => row.Id)
+                    where rows.Key.Length == 0 || rows.Count() > 1
+                    select Tell(table.Name, $"'{rows.Key}'", "must be an id, and belong to one row only");
+        var wanted = from table in Wanted
+                     from id in table.Ids.Except(RowsOf(table.Table).Select(row => row.Id))
+                     select Tell(table.Table, id, "is asked for by the game; add it");
+        var ambiguous = from id in data.Quest!.Select(row => row.Id).Concat(data.RoadToGloryCities!.Select(row => row.Id)).CountBy(id => id)
+                        where id.Value > 1 || id.Key.Contains('_')
+                        select Tell(nameof(GameData.Quest), id.Key, "is joined with other ids; take one without underscores that no city or quest has");
+        var events = from id in Events.SelectMany(kind => kind.Rows).CountBy(row => row.Id)
+                     where id.Value > 1
+                     select Tell("*Settings", id.Key, "is the id of two events; rename one");
+        return [.. twins, .. wanted, .. ambiguous, .. events];
+    }
+
+    private IEnumerable<string> References() =>
+    [
+        .. Strangers(nameof(GameData.Achievement), data.Achievement!, row => row.RewardsIds, nameof(GameData.AchievementRewards)),
+        .. Strangers(nameof(GameData.RoadToGloryRoutes), data.RoadToGloryRoutes!, row => row.CityIds, nameof(GameData.RoadToGloryCities)),
+        .. Strangers(nameof(GameData.RoadToGloryRoutes), data.RoadToGloryRoutes!, row => row.StoryIds, nameof(GameData.Story)),
+        .. Strangers(nameof(GameData.RoadToGloryRoutes), data.RoadToGloryRoutes!, row => [row.StartConcertId, row.EndConcertId], nameof(GameData.Concerts)),
+        .. Strangers(nameof(GameData.RoadToGloryCities), data.RoadToGloryCities!, row => [row.ConcertId], nameof(GameData.Concerts)),
+        .. Strangers(nameof(GameData.QuestContainers), data.QuestContainers!, row => row.TargetId, nameof(GameData.RoadToGloryCities)),
+        .. Strangers(nameof(GameData.StoreSlots), data.StoreSlots!, row => row.GroupIds, nameof(GameData.StoreSlotGroups)),
+        .. Strangers(nameof(GameData.StoreSlotGroups), data.StoreSlotGroups!, row => row.ItemIds, nameof(GameData.StoreSlotItems)),
+        .. Strangers(nameof(GameData.StoreItems), Selling(StoreTypes.Chests), row => [row.ItemId], nameof(GameData.Chests)),
+        .. Strangers(nameof(GameData.StoreItems), Selling(StoreTypes.Managers, StoreTypes.Clothes, StoreTypes.SpecialOffer), row => [row.ItemId], nameof(GameData.StoreSlots)),
+        .. Strangers(nameof(GameData.StoreItems), Selling(StoreTypes.Contract), row => [row.ItemId], nameof(GameData.Contracts)),
+        .. Strangers(nameof(GameData.GameOffers), data.GameOffers!, row => [row.ChestId], nameof(GameData.Chests)),
+        .. Strangers(nameof(GameData.DisposableGameOffers), data.DisposableGameOffers!, row => row.GameOfferIds, nameof(GameData.GameOffers)),
+        .. Strangers(nameof(GameData.SerialGameOffers), data.SerialGameOffers!, row => [row.AdOfferId, .. row.MainOfferIds], nameof(GameData.GameOffers)),
+        .. Strangers(nameof(GameData.ByDateGameOffers), data.ByDateGameOffers!, row => [row.GameOfferId], nameof(GameData.GameOffers)),
+        .. Strangers(nameof(GameData.WelcomeBackOffers), data.WelcomeBackOffers!, row => row.OfferIds, nameof(GameData.GameOffers)),
+        .. Strangers(nameof(GameData.CurrencyOfferLogic), data.CurrencyOfferLogic!, row => row.OfferNode.Select(step => step.OfferId), nameof(GameData.CurrencyOffer)),
+        .. Strangers(nameof(GameData.Promo), data.Promo!, row => [row.LootboxId], nameof(GameData.Chests)),
+        .. Strangers(nameof(GameData.MarketingEventContainers), data.MarketingEventContainers!, row => row.EventIds, nameof(GameData.MarketingEvents)),
+        .. Strangers(nameof(GameData.ManagerMarketingEventContainers), data.ManagerMarketingEventContainers!, row => row.EventIds, nameof(GameData.MarketingEvents)),
+        .. Strangers(nameof(GameData.GameEventHalloweenSettings), data.GameEventHalloweenSettings!, row => row.WeekIds, nameof(GameData.GameEventHalloweenWeekSettings)),
+        .. Strangers(nameof(GameData.GameEventHalloweenWeekSettings), data.GameEventHalloweenWeekSettings!, row => [.. row.TaskIds, .. row.AdditionalTaskIds], nameof(GameData.GameEventTasks)),
+        .. Strangers(nameof(GameData.GameEventHalloweenWeekSettings), data.GameEventHalloweenWeekSettings!, row => row.RewardIds, nameof(GameData.GameEventRewards)),
+        .. Strangers(nameof(GameData.GameEventTasks), data.GameEventTasks!, row => row.RewardIds, nameof(GameData.GameEventRewards)),
+        .. Strangers(nameof(GameData.GameEventTasks), data.GameEventTasks!, row => row.BonusRewardIds, nameof(GameData.GameEventBonusReward)),
+        .. Events.SelectMany(kind => Strangers(kind.Table, kind.Rows, row => row.TaskIds, nameof(GameData.GameEventTasks))),
+        .. Events.SelectMany(kind => Strangers(kind.Table, kind.Rows, row => row.RewardIds, nameof(GameData.GameEventRewards))),
+        .. Strangers(nameof(GameData.STEventChallenge), data.STEventChallenge!, row => row.MilestoneIds, nameof(GameData.STEventMilestone)),
+        .. Strangers(nameof(GameData.STEventMilestone), data.STEventMilestone!, row => row.RewardIds, nameof(GameData.STEventReward)),
+        .. Strangers(nameof(GameData.STEventRanking), data.STEventRanking!, row => [row.RewardId], nameof(GameData.STEventReward)),
+        .. Lacks(nameof(GameData.Startup), "StartChests", data.Startup!.StartChests, nameof(GameData.Chests)),
+        .. Lacks(nameof(GameData.WelcomeBack), "GiftChestIds", data.WelcomeBack!.GiftChestIds, nameof(GameData.Chests)),
+        .. Lacks(nameof(GameData.QuestGeneral), "DailyMissionChestId", [data.QuestGeneral!.DailyMissionChestId], nameof(GameData.Chests)),
+        .. Lacks(nameof(GameData.Store), "StoreItemIds", data.Store!.StoreItemIds, nameof(GameData.StoreItems)),
+        .. Lacks(nameof(GameData.Store), "GameOfferIds", data.Store.GameOfferIds, nameof(GameData.GameOffers)),
+        .. Lacks(nameof(GameData.Store), "CurrencyOfferIds", data.Store.CurrencyOfferIds, nameof(GameData.CurrencyOffer)),
+        .. Lacks(nameof(GameData.WheelOfFortune), "WheelSectors", data.WheelOfFortune!.WheelSectors.Select(sector => sector.EffectId), nameof(GameData.BonusEvents)),
+    ];
+
+    private IEnumerable<string> Rewards() =>
+    [
+        .. Unpayable(nameof(GameData.DailyReward), data.DailyReward!, row => (row.RewardType, row.ItemId)),
+        .. Unpayable(nameof(GameData.AchievementRewards), data.AchievementRewards!, row => (row.RewardType, row.RewardId)),
+        .. Unpayable(nameof(GameData.QuestRewards), data.QuestRewards!, row => (row.RewardType, row.ItemId)),
+        .. Unpayable(nameof(GameData.RoadToGloryRoutes), data.RoadToGloryRoutes!, row => (row.RewardType, row.RewardId)),
+        .. Unpayable(nameof(GameData.RoadToGloryCities), data.RoadToGloryCities!, row => (row.RewardType, row.RewardId)),
+        .. Unpayable(nameof(GameData.Story), data.Story!, row => (row.RewardType, row.ItemId)),
+        .. Unpayable(nameof(GameData.StoreSlotItems), data.StoreSlotItems!, row => (row.RewardType, row.ItemId)),
+        .. Unpayable(nameof(GameData.MarketingEvents), data.MarketingEvents!, row => (row.RewardType, row.RewardId)),
+        .. Unpayable(nameof(GameData.SlotMachineRewards), data.SlotMachineRewards!, row => (row.RewardType, row.RewardId)),
+        .. Unpayable(nameof(GameData.GameEventRewards), data.GameEventRewards!, row => (row.RewardType, row.RewardId)),
+        .. Unpayable(nameof(GameData.STEventReward), data.STEventReward!, row => (row.RewardType, row.RewardId)),
+    ];
+
+    /// <summary>The routes follow each other without a gap, and each has its prices.</summary>
+    private IEnumerable<string> Road()
+    {
+        var next = 0;
+        foreach (var route in data.RoadToGloryRoutes!)
+        {
+            if (route.StartConcertId != $"concert{next}")
+            {
+                yield return Tell(nameof(GameData.RoadToGloryRoutes), route.Id, $"must start at concert{next}, where the route before it ends");
+            }
+
+            next = Array.FindIndex(data.Concerts!, concert => concert.Id == route.EndConcertId) + 1;
+            if (!data.QuestGeneral!.QuestPricesSettings.Any(row => row.RouteId == route.Id) || !data.QuestGeneral.QuestMultiplierSettings.Any(row => row.RouteId == route.Id))
+            {
+                yield return Tell(nameof(GameData.QuestGeneral), route.Id, "needs its quest prices and multipliers");
+            }
+        }
+
+        if (data.DailyReward!.Length % CalendarBlock != 0)
+        {
+            yield return Tell(nameof(GameData.DailyReward), data.DailyReward[^1].Id, $"ends the calendar inside a week; fill it up to a multiple of {CalendarBlock} days");
+        }
+    }
+
+    /// <summary>A draw may pick its first entry even without a chance.</summary>
+    private IEnumerable<string> Chances() =>
+        from draw in new (string Table, string Row, double Chance)[]
+        {
+            (nameof(GameData.Quest), data.Quest![0].Id, data.Quest[0].Weight),
+            (nameof(GameData.QuestRewards), data.QuestRewards![0].Id, data.QuestRewards[0].Weight),
+            (nameof(GameData.SlotMachineItems), data.SlotMachineItems![0].Id, data.SlotMachineItems[0].Chance),
+            (nameof(GameData.WheelOfFortune), data.WheelOfFortune!.WheelSectors[0].EffectId, data.WheelOfFortune.WheelSectors[0].Weight),
+        }
+        where draw.Chance <= 0
+        select Tell(draw.Table, draw.Row, "is the first of a draw and needs a weight above 0");
+
+    private IEnumerable<string> Dates()
+    {
+        var dates = Events.SelectMany(kind => kind.Rows.Select(row => (kind.Table, row.Id, Date: row.StartTime)))
+            .Concat(data.BoxingGameEventSettings!.Select(row => (Table: nameof(GameData.BoxingGameEventSettings), row.Id, Date: row.EndBetsTime)))
+            .Concat(data.ByDateGameOffers!.Select(row => (Table: nameof(GameData.ByDateGameOffers), row.Id, Date: row.StartDate)));
+        return from date in dates
+               where !DateTime.TryParseExact(date.Date, EventDate, CultureInfo.InvariantCulture, DateTimeStyles.None, out _)
+               select Tell(date.Table, date.Id, $"holds the date '{date.Date}'; write it as {EventDate}");
+    }
+
+    private StoreItemSettings[] Selling(params StoreTypes[] types) => Array.FindAll(data.StoreItems!, row => types.Contains(row.StoreType));
+
+    private IRegistryData[] RowsOf(string table) => (IRegistryData[])typeof(GameData).GetProperty(table)!.GetValue(data)!;
+
+    private IEnumerable<string> Strangers<T>(string table, T[] rows, Func<T, IEnumerable<string>> names, string target)
+        where T : IRegistryData => rows.SelectMany(row => Lacks(table, row.Id, names(row), target));
+
+    private IEnumerable<string> Lacks(string table, string row, IEnumerable<string> ids, string target) =>
+        from id in ids.Except(RowsOf(target).Select(known => known.Id))
+        where id.Length > 0
+        select Tell(table, row, $"names {id}, which balance/{target}.json lacks; add it there or take it out here");
+
+    private IEnumerable<string> Unpayable<T>(string table, T[] rows, Func<T, (RewardTypes Type, string Id)> reward)
+        where T : IRegistryData =>
+        from row in rows
+        let wanted = reward(row)
+        where !CanPay(wanted.Type, wanted.Id)
+        select Tell(table, row.Id, $"gives {wanted.Type} {wanted.Id}, which nobody can get; name a currency of the wallet or a row of its table");
+
+    private bool CanPay(RewardTypes type, string id) => type switch
+    {
+        RewardTypes.Currency => Wallet.Contains(id),
+        RewardTypes.Manager => Enum.TryParse<RarityTypes>(id, out _) || Has(data.Managers!, id),
+        RewardTypes.AvatarItem => Has(data.AvatarItems!, id),
+        RewardTypes.Lootbox => Has(data.Chests!, id),
+        RewardTypes.TempEffect => Has(data.BonusEvents!, id),
+        RewardTypes.None => id == "Respin",
+        _ => false,
+    };
+
+    private static bool Has(IRegistryData[] rows, string id) => Array.Exists(rows, row => row.Id == id);
+}

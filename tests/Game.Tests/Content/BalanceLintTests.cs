@@ -1,0 +1,33 @@
+namespace Korvalith.Game.Tests.Content;
+
+public sealed class BalanceLintTests
+{
+    private static readonly Dictionary<string, Action<GameData>> Slips = new()
+    {
+        ["balance/Promo.json is missing"] = data => data.Promo = null,
+        ["balance/Quest.json: 'songs' must be an id"] = data => data.Quest![0].Id = "songs",
+        ["balance/RoadToGloryCities.json: longBeach is asked for"] = data => data.RoadToGloryCities![0].Id = "shortBeach",
+        ["balance/StoreItems.json: shopRareChest names rearChest"] = data => data.StoreItems!.Single(row => row.Id == "shopRareChest").ItemId = "rearChest",
+        ["balance/DailyReward.json: day2 gives Currency Gems"] = data => data.DailyReward![1].ItemId = "Gems",
+        ["balance/RoadToGloryRoutes.json: highDesert must start at concert18"] = data => data.RoadToGloryRoutes![0].EndConcertId = "concert17",
+        ["balance/XMasSettings.json: xm20 holds the date '12/24/2026'"] = data => data.XMasSettings![0].StartTime = "12/24/2026",
+    };
+
+    public static TheoryData<string> Messages => [.. Slips.Keys];
+
+    [Fact]
+    public void TheShippedTablesAreSound()
+    {
+        var problems = new BalanceLint(ContentLint.ReadBalance()).FindProblems();
+        Assert.True(problems.Count == 0, string.Join(Environment.NewLine, problems));
+    }
+
+    [Theory]
+    [MemberData(nameof(Messages))]
+    public void ASlipIsToldWithFileAndRow(string message)
+    {
+        var balance = ContentLint.ReadBalance();
+        Slips[message](balance);
+        Assert.Contains(new BalanceLint(balance).FindProblems(), problem => problem.StartsWith(message, StringComparison.Ordinal));
+    }
+}

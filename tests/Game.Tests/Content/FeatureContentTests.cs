@@ -1,0 +1,16 @@
+namespace Korvalith.Game.Tests.Content;
+
+public sealed class FeatureContentTests
+{
+    [Fact]
+    public void GoalsAndCitiesCanBeSeenAndRead()
+    {
+        var balance = ContentLint.ReadBalance();
+        Assert.Equal([], [
+            .. ContentLint.MissingFiles(balance.Achievement!.Select(row => $"sprites/Achievements/{row.Id}.svg")),
+            .. ContentLint.MissingTexts(balance, [
+                .. balance.Achievement!.Select(row => row.Id),
+                .. balance.RoadToGloryCities!.Select(row => $"{row.Id}Name"),
+                .. balance.Quest!.Select(row => $"{row.Id}Description")])]);
+    }
+}
