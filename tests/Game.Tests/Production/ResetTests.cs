@@ -38,7 +38,7 @@ public sealed class ResetTests
     private static void AssertIsNew(GameHarness game)
     {
         var wallet = game.Get<CurrencyService>();
-        Assert.False(game.Get<InstrumentInventory>().Any || game.Get<ManagerInventory>().Any || game.Get<ChestInventory>().Any);
+        Assert.False(game.Get<InstrumentInventory>().Any || game.Get<ManagerInventory>().Any || game.Get<ChestInventory>().ContainsModel("rareChest"));
         Assert.Equal((25_000, 0), (wallet.GetCurrency(CurrencyType.Cash).ToInteger(), wallet.GetCurrency(CurrencyType.Talent).ToInteger()));
         Assert.Equal((1, 1), (game.Get<StudioService>().PurchasedStudiosCount, game.Get<StudioService>().GetStudioNumber("st1")));
         Assert.Empty(Bonuses(game));

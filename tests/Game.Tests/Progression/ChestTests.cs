@@ -12,6 +12,7 @@ public sealed class ChestTests : IDisposable
     private GameHarness _game = new GameHarness(balance =>
     {
         Array.ForEach(balance.Concerts!, concert => concert!.TimeToStartConcert = 100_000);
+        balance.Startup!.StartChests = [];
         balance.Chests =
         [
             .. balance.Chests!,
