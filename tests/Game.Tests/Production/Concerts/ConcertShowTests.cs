@@ -102,7 +102,7 @@ public sealed class ConcertShowTests : IDisposable
         Assert.Equal((ScreenType.Studio, ConcertState.Completed), (_world.Screen, _world.Concerts.CurrentConcertState));
         Press(Place("TakeChest"));
         _world.Play(3);
-        var chest = Assert.Single(_world.Game.Get<ChestInventory>().Models);
+        var chest = Assert.Single(_world.Game.Get<ChestInventory>().Models, chest => chest.ChestType != ChestTypes.Timer);
         _world.Game.Signals.Fire(new ChestSignals.CollectChestRequest { Param = chest.Id });
         _world.Play(0.2);
         Assert.Equal((ConcertState.Confirmed, 5), (_world.Concerts.CurrentConcertState, _world.Concerts.ConcertLevel));
