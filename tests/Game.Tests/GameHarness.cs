@@ -1,8 +1,8 @@
 using System.Numerics;
 using System.Reflection;
-using Korvalith.Engine.Composition;
 using Korvalith.Engine.Audio;
 using Korvalith.Engine.Audio.Synth;
+using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
@@ -13,6 +13,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Tests.Core;
+using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Backend;
@@ -103,6 +104,16 @@ public sealed class GameHarness : IDisposable
         Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
         Signals.Fire<GameSignals.GameOnSignal>();
         return this;
+    }
+
+    /// <summary>Puts the game's level on the stage, with its screens and the tab bar.</summary>
+    public Node AddLevel()
+    {
+        var scene = new Node("Game").Fill();
+        scene.SetInjector(_composition.Inject);
+        Stage.Root.Children.Add(scene);
+        scene.Children.Add(GameLevel.Build());
+        return scene;
     }
 
     public void Play(double seconds) => Stage.Play(seconds, Frame);

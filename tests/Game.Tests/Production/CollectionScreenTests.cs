@@ -95,11 +95,11 @@ public sealed class CollectionScreenTests : IDisposable
         _game.Signals.Fire<StudioSignals.StudioUpdated>();
         _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Managers));
         _game.Play(1);
-        Tap(_game.Stage.Root.AllInChildren<ManagerView>().Single(card => card.Id == "m2").Node.Children.Single(node => node.Name == "GetMore"));
+        _game.Stage.Tap(_game.Stage.Root.AllInChildren<ManagerView>().Single(card => card.Id == "m2").Node.Children.Single(node => node.Name == "GetMore"));
         Assert.True(Views.IsViewShowing(typeof(GetMorePopupPresenter)));
         Views.HideView<GetMorePopupPresenter>();
         _game.Play(1);
-        Tap(_game.Stage.Root.AllInChildren<ManagerView>().Single(card => card.Id == "m1").Node);
+        _game.Stage.Tap(_game.Stage.Root.AllInChildren<ManagerView>().Single(card => card.Id == "m1").Node);
         _game.Play(1);
         Press<ManagerUpgradeWindowPresenter>();
         Assert.True(Views.IsViewShowing(typeof(GetMorePopupPresenter)));
@@ -121,9 +121,9 @@ public sealed class CollectionScreenTests : IDisposable
         _game.Play(1);
         var cards = panel.Node.AllInChildren<ManagerView>().ToArray();
         Assert.Equal(["m2", "m3"], cards.Select(card => card.Id));
-        Tap(cards[1].Node);
+        _game.Stage.Tap(cards[1].Node);
         Assert.False(Views.IsViewShowing(typeof(ManagerUpgradeWindowPresenter)));
-        Tap(panel.Node.Children[^1]);
+        _game.Stage.Tap(panel.Node.Children[^1]);
         Assert.Equal("m3", slots.GetManagerBySlot(studio, place));
     }
 
@@ -204,9 +204,9 @@ public sealed class CollectionScreenTests : IDisposable
         _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.City));
         _game.Play(1);
         var plots = _game.Stage.Root.AllInChildren<PrestigeView>().OrderBy(building => building.SerialNumber).Select(building => building.Node.Find("Plot")!).ToArray();
-        Tap(plots[1]);
+        _game.Stage.Tap(plots[1]);
         Assert.False(Views.IsViewShowing(typeof(PrestigeInfoWindowPresenter)));
-        Tap(plots[0]);
+        _game.Stage.Tap(plots[0]);
         Assert.True(Views.IsViewShowing(typeof(PrestigeInfoWindowPresenter)));
     }
 
@@ -240,10 +240,7 @@ public sealed class CollectionScreenTests : IDisposable
 
     private void Open()
     {
-        var level = new Node("Game").Fill();
-        level.SetInjector(_game.Get<IContainer>().Inject);
-        _game.Stage.Root.Children.Add(level);
-        level.Children.Add(GameLevel.Build());
+        _game.AddLevel();
         _game.Start();
         _game.Play(0.5);
     }
@@ -253,7 +250,7 @@ public sealed class CollectionScreenTests : IDisposable
         where TView : class
     {
         var window = ((Component)(object)_game.Stage.Root.AllInChildren<TView>(inactive: true).Single()).Node;
-        Tap(window.AllInChildren<Button>().Where(button => button.Node.Name != "Close").MinBy(button => button.Node.WorldPosition.Y)!.Node);
+        _game.Stage.Tap(window.AllInChildren<Button>().Where(button => button.Node.Name != "Close").MinBy(button => button.Node.WorldPosition.Y)!.Node);
         _game.Play(wait);
     }
 
@@ -262,18 +259,9 @@ public sealed class CollectionScreenTests : IDisposable
         for (var taps = 0; taps < 60 && !isDone(); taps++)
         {
             _game.Play(0.5);
-            Tap(_game.Stage.Root);
+            _game.Stage.Tap(_game.Stage.Root);
         }
 
         Assert.True(isDone());
-    }
-
-    private void Tap(Node node)
-    {
-        var place = _game.Stage.Screen.GetScreenRect(node).Center;
-        _game.Stage.Pointers.Press(place);
-        _game.Play(0.05);
-        _game.Stage.Pointers.Release(place);
-        _game.Play(0.05);
     }
 }

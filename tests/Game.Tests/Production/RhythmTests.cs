@@ -63,10 +63,7 @@ public sealed class RhythmTests
         var drum = new TapHandler();
         drum.OnHitEvent += () => taps++;
         Kit.Panel().With(drum).SetParent(stage.Root);
-        stage.Pointers.Press(new Vector2(562, 1218));
-        stage.Play(0.05);
-        stage.Pointers.Release(new Vector2(562, 1218));
-        stage.Play(0.05);
+        stage.Tap(new Vector2(562, 1218));
         Assert.Equal(1, taps);
     }
 }

@@ -114,9 +114,9 @@ public sealed class StudioScreenTests : IDisposable
         var manager = _game.Get<ManagerInventory>().CreateModelById("m1")!;
         _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, manager.Id);
         _game.Play(0.5);
-        Tap(_game.Stage.Root.AllInChildren<AbilityView>().Single().Node);
+        _game.Stage.Tap(_game.Stage.Root.AllInChildren<AbilityView>().Single().Node);
         _game.Play(0.5);
-        Tap(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>().Single().Node);
+        _game.Stage.Tap(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>().Single().Node);
         Assert.True(manager.IsRunning);
         Assert.Empty(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>());
     }
@@ -160,10 +160,7 @@ public sealed class StudioScreenTests : IDisposable
 
     private void Open()
     {
-        var scene = new Node("Game").Fill();
-        scene.SetInjector(_game.Get<IContainer>().Inject);
-        _game.Stage.Root.Children.Add(scene);
-        scene.Children.Add(GameLevel.Build());
+        _game.AddLevel();
         _game.Start();
         _game.Play(1);
     }
@@ -176,20 +173,11 @@ public sealed class StudioScreenTests : IDisposable
 
     private string TextOf(string instrument, string part, string text) => Part(instrument, part).Find(text)!.Need<Label>().Text;
 
-    private void Press(string instrument, string button) => Tap(Part(instrument, button));
+    private void Press(string instrument, string button) => _game.Stage.Tap(Part(instrument, button));
 
     private void TapRoom()
     {
-        Tap(_game.Stage.Root.Find(nameof(StudioTapInteraction))!);
+        _game.Stage.Tap(_game.Stage.Root.Find(nameof(StudioTapInteraction))!);
         _game.Play(0.5);
-    }
-
-    private void Tap(Node node)
-    {
-        var place = _game.Stage.Screen.GetScreenRect(node).Center;
-        _game.Stage.Pointers.Press(place);
-        _game.Play(0.05);
-        _game.Stage.Pointers.Release(place);
-        _game.Play(0.05);
     }
 }

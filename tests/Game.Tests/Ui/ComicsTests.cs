@@ -26,12 +26,12 @@ public sealed class ComicsTests : IDisposable
         _world.Stage.Play(1);
         var first = Page;
         Assert.Equal([1, 0, 0], Frames);
-        _world.Tap(first);
+        _world.Stage.Tap(first);
         Assert.Equal([1, 1, 1], Frames);
-        _world.Tap(first);
+        _world.Stage.Tap(first);
         Assert.NotSame(first, Page);
-        _world.Tap(Page);
-        _world.Tap(Page);
+        _world.Stage.Tap(Page);
+        _world.Stage.Tap(Page);
         Assert.False(_world.Views.IsViewShowing(typeof(IntroComicsPresenter)));
 
         _world.Stage.Play(1);
@@ -50,7 +50,7 @@ public sealed class ComicsTests : IDisposable
             for (var tap = 0; tap < 6; tap++)
             {
                 Assert.DoesNotContain(story, _rewards);
-                _world.Tap(Page);
+                _world.Stage.Tap(Page);
             }
 
             Assert.False(_world.Views.IsViewShowing(typeof(StoryComicsPresenter)));

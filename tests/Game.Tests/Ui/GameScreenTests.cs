@@ -46,7 +46,7 @@ public sealed class GameScreenTests : IDisposable
     public void ATabWidensWithinThreeTenthsOfASecondAndStandsStillWhenChosenAgain()
     {
         var tab = Tabs.Single(tab => tab.Node.Name == "Shop");
-        _world.Tap(tab.Node);
+        _world.Stage.Tap(tab.Node);
         Assert.Equal(ScreenType.Shop, _world.Get<GameScreenManager>().ActiveScreenType);
         _world.Stage.Play(0.3);
         var width = tab.Node.Need<LayoutElement>().Min.X;
@@ -62,7 +62,7 @@ public sealed class GameScreenTests : IDisposable
     {
         var tab = Tabs.Single(tab => tab.Node.Name == "City");
         tab.IsAvailable = false;
-        _world.Tap(tab.Node);
+        _world.Stage.Tap(tab.Node);
         Assert.Equal(ScreenType.Studio, _world.Get<GameScreenManager>().ActiveScreenType);
         Assert.Equal("TopTextHintView shown", _world.Heard[^1]);
     }

@@ -16,13 +16,13 @@ public sealed class HintTests : IDisposable
     public void TheTapThatOpensAHintLeavesItAndTheNextOneClosesItOnce()
     {
         var button = _world.Add(Kit.RoundButton(ButtonLook.Sky, "ui/info").With(new TextHintButtonCommand(TextHintType.CurrencyHype)));
-        _world.Tap(button);
+        _world.Stage.Tap(button);
         _world.Stage.Play(0.6);
         var hint = _world.Find<TopTextHintView>();
         Assert.True(hint.IsShown);
         Assert.Equal(("CurrencyHypeName", "CurrencyHypeDescription"), (hint.Title.Node.Need<Label>().Text, hint.Description.Node.Need<Label>().Text));
 
-        _world.Tap(_world.Add(new Node("Elsewhere") { AnchoredPosition = new Vector2(300, 900) }));
+        _world.Stage.Tap(_world.Add(new Node("Elsewhere") { AnchoredPosition = new Vector2(300, 900) }));
         _world.Stage.Play(0.6);
         Assert.False(hint.Node.ActiveInHierarchy);
         Assert.Equal(["TopTextHintView shown", "TopTextHintView hidden, all closed"], _world.Heard);
@@ -46,7 +46,7 @@ public sealed class HintTests : IDisposable
     {
         var button = _world.Add(Kit.RoundButton(ButtonLook.Sky, "ui/info").With(new TextHintButtonCommand()));
         button.Need<TextHintButtonCommand>().InitializeAvatarItem(new AvatarItemSettings { Id = "crown", RarityType = RarityTypes.Legendary }, 5);
-        _world.Tap(button);
+        _world.Stage.Tap(button);
         Assert.Empty(_world.Heard);
     }
 }

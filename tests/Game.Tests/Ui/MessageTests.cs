@@ -24,7 +24,7 @@ public sealed class MessageTests : IDisposable
         foreach (var text in new[] { "one", "two", "<b>three" })
         {
             Assert.Contains(text, window.AllInChildren<Label>().Select(label => label.Text));
-            _world.Tap(window.GetInChildren<Button>()!.Node);
+            _world.Stage.Tap(window.GetInChildren<Button>()!.Node);
         }
 
         _world.Stage.Play(1);
@@ -45,7 +45,7 @@ public sealed class MessageTests : IDisposable
         Assert.Single(Offers());
         Show(bugReport: true);
         _world.Stage.Play(1);
-        _world.Tap(Offers().Last());
+        _world.Stage.Tap(Offers().Last());
         Assert.Equal($"{AppVersion.ToString()}\nnetworkError\nnetworkErrorMessage\nOrigin: Save", _world.Stage.Keyboard.Clipboard.Text);
 
         Node[] Offers() => [.. window.Find("Content")!.AllInChildren<Button>().Select(button => button.Node)];

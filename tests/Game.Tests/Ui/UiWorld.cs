@@ -59,15 +59,6 @@ internal sealed class UiWorld : IDisposable
     public T Find<T>()
         where T : class => Stage.Root.AllInChildren<T>(inactive: true).Single();
 
-    public void Tap(Node node)
-    {
-        var place = Stage.Screen.GetScreenRect(node).Center;
-        Stage.Pointers.Press(place);
-        Stage.Play(0.05);
-        Stage.Pointers.Release(place);
-        Stage.Play(0.05);
-    }
-
     // What fills the main screens asks for the whole game.
     private static Templates WithEmptyScreens(Templates all)
     {
@@ -86,13 +77,9 @@ internal sealed class UiWorld : IDisposable
     {
         composer.InstanceAs(stage);
         composer.InstanceAs(WithEmptyScreens(new Templates().AddAllOf(typeof(Kit).Assembly)).AddAllOf(typeof(UiWorld).Assembly));
-        composer.InstanceAs(new GameData());
         composer.InstanceAs<IPreferences>(new MemoryPreferences());
         composer.Single<IngameNotificationSystem>();
         composer.InstanceAs(new[] { new PoolSettings(typeof(TestRow), typeof(TestRow), 1), new PoolSettings(StoreTypes.Clothes, typeof(TestRow)) });
-        composer.Single<ViewConfig>();
-        composer.Single<LocalizationRegistry>();
-        composer.Single<LocalizationService>();
         composer.SingleSelfOnly<GeneralPool>();
         composer.SingleSelfOnly<ViewFactory>(eager: true);
         composer.SingleAs<IViewController, ViewController>();
@@ -100,7 +87,17 @@ internal sealed class UiWorld : IDisposable
         composer.Single<WindowHandler>();
         composer.Single<TutorialHandler>();
         composer.Single<GameScreenManager>(eager: true);
+        BindWidgets(composer);
+    }
+
+    /// <summary>What single widgets ask for: looks, texts, a wallet and effects.</summary>
+    public static void BindWidgets(Composer composer)
+    {
+        composer.InstanceAs(new GameData());
+        composer.Single<ViewConfig>();
         composer.Single<StartupSettings>();
+        composer.Single<LocalizationRegistry>();
+        composer.Single<LocalizationService>();
         composer.Single<CurrencyService>(eager: true);
         composer.Single<EffectsRegistry>();
         composer.SingleSelfOnly<EffectsPool>();

@@ -82,7 +82,7 @@ public sealed class ViewControllerTests : IDisposable
     {
         _world.Views.ShowView<TestPopUp>();
         _world.Stage.Play(0.5);
-        _world.Tap(_world.Find<TestPopUp>().Node.Find("Close")!.Need<CustomButton>().Node);
+        _world.Stage.Tap(_world.Find<TestPopUp>().Node.Find("Close")!.Need<CustomButton>().Node);
         Assert.True(_world.Views.AllViewsAreClosed(ViewType.Window));
     }
 }

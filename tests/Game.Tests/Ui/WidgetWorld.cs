@@ -20,17 +20,9 @@ internal sealed class WidgetWorld : IDisposable
         CurrencyExtensions.Initialize([], new GeneralSettings());
         var composer = new Composer(Signals);
         composer.InstanceAs(Stage);
-        composer.InstanceAs(new GameData());
         composer.InstanceAs<IViewController>(Views);
-        composer.Single<ViewConfig>();
-        composer.Single<StartupSettings>();
-        composer.Single<LocalizationRegistry>();
-        composer.Single<LocalizationService>();
-        composer.Single<CurrencyService>(eager: true);
         composer.InstanceAs(new Templates().AddAllOf(typeof(Kit).Assembly));
-        composer.Single<EffectsRegistry>();
-        composer.SingleSelfOnly<EffectsPool>();
-        composer.Single<EffectsManager>(eager: true);
+        UiWorld.BindWidgets(composer);
         more?.Invoke(composer);
         _composition = composer.Start();
         Stage.Root.SetInjector(_composition.Inject);

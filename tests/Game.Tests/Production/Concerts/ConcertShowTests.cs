@@ -17,14 +17,12 @@ namespace Korvalith.Game.Tests.Production.Concerts;
 /// <summary>What the player sees and presses, in the game's own level.</summary>
 public sealed class ConcertShowTests : IDisposable
 {
-    private readonly ConcertStage _world;
-    private readonly Node _level = GameLevel.Build();
+    private readonly ConcertStage _world = new();
+    private readonly Node _level;
 
     public ConcertShowTests()
     {
-        _world = new ConcertStage(install: composer => composer.Single<Hall>());
-        _level.SetInjector(_world.Game.Get<Hall>().Container.Inject);
-        _world.Game.Stage.Root.Children.Add(_level);
+        _level = _world.Game.AddLevel();
         _world.Game.Signals.Fire<GameSignals.GameOnSignal>();
     }
 
@@ -140,17 +138,5 @@ public sealed class ConcertShowTests : IDisposable
 
     private System.Numerics.Vector2 Center(Node node) => _world.Game.Stage.Screen.GetScreenRect(node).Center;
 
-    private void Press(System.Numerics.Vector2 place)
-    {
-        _world.Game.Stage.Pointers.Press(place);
-        _world.Play(0.05);
-        _world.Game.Stage.Pointers.Release(place);
-        _world.Play(0.05);
-    }
-
-    /// <summary>Lends the container to a scene that the test builds itself.</summary>
-    private sealed class Hall(IContainer container)
-    {
-        public IContainer Container => container;
-    }
+    private void Press(System.Numerics.Vector2 place) => _world.Game.Stage.Tap(place);
 }
