@@ -9,7 +9,6 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Settings;
-using Korvalith.Game.Data.Types;
 using Korvalith.Game.DevTools;
 using Korvalith.Game.Ui.Windows;
 using R3;

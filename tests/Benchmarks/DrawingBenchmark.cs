@@ -2,8 +2,6 @@ using System.Diagnostics;
 using Korvalith.Desktop.Host;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Bootstrap;
-using Korvalith.Game.Core.Config;
 using Korvalith.LocalServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;

@@ -1,6 +1,5 @@
 using Korvalith.Desktop.Host;
 using Korvalith.Engine.Scene;
-using Xunit;
 
 namespace Korvalith.Desktop.Tests;
 

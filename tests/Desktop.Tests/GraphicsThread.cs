@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
-using Korvalith.Desktop.Host;
 using Korvalith.Desktop.Tests;
-using Xunit;
 
 [assembly: AssemblyFixture(typeof(GraphicsThread))]
 

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using Korvalith.Engine.Settings;
-using Xunit;
 
 namespace Korvalith.Desktop.Tests;
 

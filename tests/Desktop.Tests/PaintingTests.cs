@@ -5,7 +5,6 @@ using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using SkiaSharp;
-using Xunit;
 
 namespace Korvalith.Desktop.Tests;
 

@@ -2,7 +2,6 @@ using System.Runtime.InteropServices;
 using Korvalith.Desktop.Sound;
 using Korvalith.Engine.Audio;
 using Microsoft.Extensions.Time.Testing;
-using Xunit;
 
 namespace Korvalith.Desktop.Tests;
 

@@ -4,7 +4,6 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Platform;
 using Microsoft.Xna.Framework.Graphics;
-using SkiaSharp;
 using Svg.Skia;
 
 namespace Korvalith.Desktop.Drawing;

@@ -1,15 +1,6 @@
-using System.Numerics;
-using Korvalith.Engine.Composition;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Localization;
-using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Pools;
-using Korvalith.Game.Ui.Presentation;
-using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Desktop.Gallery;
 

@@ -1,8 +1,5 @@
-using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Analytics.Badges;
-using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Types;
 using R3;
 
 namespace Korvalith.Desktop.Gallery;

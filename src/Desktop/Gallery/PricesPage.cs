@@ -1,11 +1,8 @@
-using Korvalith.Engine.Composition;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Bars;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Prices;

@@ -1,12 +1,9 @@
-using Korvalith.Engine.Composition;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Bars;
-using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Stars;

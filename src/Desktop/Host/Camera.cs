@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;

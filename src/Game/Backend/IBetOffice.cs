@@ -1,5 +1,4 @@
 using Korvalith.Game.Backend.Messages;
-using Korvalith.Game.Data.Types;
 
 namespace Korvalith.Game.Backend;
 

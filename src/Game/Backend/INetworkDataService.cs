@@ -1,8 +1,5 @@
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
-using Korvalith.Game.Data.Progress;
-using Korvalith.Game.Data.Settings;
-using Korvalith.Game.Data.Types;
 using R3;
 
 namespace Korvalith.Game.Backend;

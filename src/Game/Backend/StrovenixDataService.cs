@@ -4,9 +4,6 @@ using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Data.Json;
-using Korvalith.Game.Data.Progress;
-using Korvalith.Game.Data.Settings;
-using Korvalith.Game.Data.Types;
 using Korvalith.Game.DevTools;
 using R3;
 

@@ -1,6 +1,5 @@
 using Korvalith.Engine.Audio;
 using Microsoft.Extensions.Time.Testing;
-using Xunit;
 
 namespace Korvalith.Engine.Tests.Audio;
 

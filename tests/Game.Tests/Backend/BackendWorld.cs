@@ -7,7 +7,6 @@ using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Backend.SignIn;
-using Korvalith.Game.Data.Progress;
 using Korvalith.LocalServices.Backend;
 
 namespace Korvalith.Game.Tests.Backend;

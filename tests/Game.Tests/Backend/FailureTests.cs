@@ -2,7 +2,6 @@ using System.Net;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
-using Korvalith.Game.Data.Json;
 
 namespace Korvalith.Game.Tests.Backend;
 

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Korvalith.Game.Data.Json;
 
 namespace Korvalith.Game.Tests.Content;
 

@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Production.Prestige;
 
 namespace Korvalith.Game.Tests.Core;

@@ -1,6 +1,5 @@
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Utils;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Core;
 

@@ -1,5 +1,4 @@
 using Korvalith.Game.Data.Registries;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 

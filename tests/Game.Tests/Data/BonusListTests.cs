@@ -1,9 +1,5 @@
-using Korvalith.Game.Data.Formulas;
-using Korvalith.Game.Data.Settings;
-using Korvalith.Game.Data.Types;
 using Korvalith.Game.Data.Utils;
 using R3;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 

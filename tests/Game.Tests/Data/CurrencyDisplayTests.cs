@@ -1,8 +1,4 @@
 using Korvalith.Game.Core.Config;
-using Korvalith.Game.Data.Currencies;
-using Korvalith.Game.Data.Settings;
-using Korvalith.Game.Data.Types;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Korvalith.Game.Data.Currencies;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 

@@ -1,8 +1,6 @@
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Core.Config;
-using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Utils;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 

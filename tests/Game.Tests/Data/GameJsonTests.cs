@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Korvalith.Game.Data.Json;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 

@@ -1,6 +1,5 @@
 using Korvalith.Game.Data.Utils;
 using R3;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 

@@ -1,6 +1,5 @@
 using Korvalith.Game.Data.Statistics;
 using R3;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 

@@ -2,7 +2,6 @@ using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Data.Storage;
 using R3;
-using Xunit;
 
 namespace Korvalith.Game.Tests.Data;
 

@@ -4,7 +4,6 @@ using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Core.Config;
-using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Storage;
 using Korvalith.Game.Production.Concerts;

@@ -1,9 +1,3 @@
-using Korvalith.Game.Data.Currencies;
-using Korvalith.Game.Data.Formulas;
-using Korvalith.Game.Data.Settings;
-using Korvalith.Game.Data.Types;
-using Xunit;
-
 namespace Korvalith.Game.Tests.Data;
 
 public class RewardTests

@@ -1,9 +1,7 @@
-using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Concerts.Levels;
 using Korvalith.Game.Production.Managers;
@@ -18,7 +16,6 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Production;

@@ -1,7 +1,5 @@
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Instruments;
-using Korvalith.Game.Production.Managers;
-using Korvalith.Game.Production.Prestige;
 
 namespace Korvalith.Game.Tests.Production;
 

@@ -1,4 +1,3 @@
-using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;

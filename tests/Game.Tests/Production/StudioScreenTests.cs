@@ -1,4 +1,3 @@
-using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
@@ -11,8 +10,6 @@ using Korvalith.Game.Production.Songs.Widgets;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
-using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 

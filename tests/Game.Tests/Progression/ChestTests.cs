@@ -1,6 +1,4 @@
-using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Statistics;
-using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui.Windows;

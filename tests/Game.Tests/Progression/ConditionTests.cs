@@ -1,5 +1,3 @@
-using Korvalith.Engine.Composition;
-using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;

@@ -2,7 +2,6 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Ui.Comics;
-using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Ui;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;

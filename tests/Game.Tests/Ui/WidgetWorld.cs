@@ -1,11 +1,8 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Effects;
-using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Ui;

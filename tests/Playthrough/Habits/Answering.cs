@@ -1,5 +1,4 @@
 using System.Reflection;
-using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Ui.Commands;

@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Data.Registries;
-using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;

@@ -1,6 +1,3 @@
-using Korvalith.Game.Data.Progress;
-using Korvalith.Game.Data.Types;
-
 namespace Korvalith.Game.Backend.Messages;
 
 /// <summary>What the game hands to the network data service.</summary>

@@ -1,6 +1,5 @@
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Config;
-using Korvalith.Game.Data.Progress;
 
 namespace Korvalith.Game.Backend.Messages;
 

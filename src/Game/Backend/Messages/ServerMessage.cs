@@ -1,5 +1,3 @@
-using Korvalith.Game.Data.Progress;
-
 namespace Korvalith.Game.Backend.Messages;
 
 /// <summary>Answers of the backend in the game's own terms.</summary>

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Korvalith.Game.Data.Types;
 
 namespace Korvalith.Game.Backend.Messages;
 

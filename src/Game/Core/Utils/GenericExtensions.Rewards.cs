@@ -1,5 +1,3 @@
-using Korvalith.Game.Data.Formulas;
-
 namespace Korvalith.Game.Core.Utils;
 
 public static partial class GenericExtensions

@@ -1,5 +1,4 @@
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Settings;
 
 namespace Korvalith.Game.Data.Progress;
 

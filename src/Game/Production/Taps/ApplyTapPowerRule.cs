@@ -5,7 +5,6 @@ using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Prestige;

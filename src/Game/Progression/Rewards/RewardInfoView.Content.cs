@@ -4,7 +4,6 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Ui.Pools;
 
 namespace Korvalith.Game.Progression.Rewards;

@@ -3,14 +3,12 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Presentation;
-using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Store.Offers;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Data.Formulas;
 
 namespace Korvalith.Game.Ui.Effects;
 

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Motion;
-using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;

@@ -1,5 +1,3 @@
-using Korvalith.Game.Data.Registries;
-
 namespace Korvalith.Game.Ui.Effects;
 
 /// <param name="FXType">The kind of effect.</param>

@@ -3,7 +3,6 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Formulas;
 
 namespace Korvalith.Game.Ui.Effects;
 

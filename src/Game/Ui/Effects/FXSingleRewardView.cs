@@ -1,11 +1,9 @@
-using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;

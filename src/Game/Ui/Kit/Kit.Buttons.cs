@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Buttons;

@@ -3,7 +3,6 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 
 namespace Korvalith.Game.Ui;

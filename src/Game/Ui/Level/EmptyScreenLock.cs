@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Toggles;
 
 namespace Korvalith.Game.Ui.Level;

@@ -4,7 +4,6 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Ui.Effects;
-using Korvalith.Game.Ui.Windows;
 using R3;
 
 namespace Korvalith.Game.Ui.Shell;

@@ -1,4 +1,3 @@
-using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Production.Concerts;
 
 namespace Korvalith.Game.Tests.Production.Concerts;

@@ -1,15 +1,12 @@
-using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Concerts.Levels;
 using Korvalith.Game.Production.Concerts.Venue;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
-using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Production.Concerts;

@@ -1,10 +1,6 @@
-using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Wallet;
-using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 

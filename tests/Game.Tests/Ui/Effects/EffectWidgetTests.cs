@@ -5,7 +5,6 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
-using Korvalith.Game.Ui.Level;
 
 namespace Korvalith.Game.Tests.Ui.Effects;
 

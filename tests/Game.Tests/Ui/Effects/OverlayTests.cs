@@ -1,9 +1,7 @@
-using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;

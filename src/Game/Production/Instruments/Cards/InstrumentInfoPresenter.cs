@@ -3,7 +3,6 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Pools;

@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Timers;

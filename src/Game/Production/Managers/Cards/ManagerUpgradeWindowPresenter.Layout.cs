@@ -2,7 +2,6 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Bars;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;

@@ -1,7 +1,6 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Bars;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Windows;

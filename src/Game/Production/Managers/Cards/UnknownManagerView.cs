@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Hints;

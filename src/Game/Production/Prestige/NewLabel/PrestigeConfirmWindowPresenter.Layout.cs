@@ -1,6 +1,5 @@
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Production.Prestige.NewLabel;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
