@@ -49,8 +49,9 @@ internal static class GalleryCommand
     {
         using var offscreen = new Offscreen();
         using var view = new StageView(offscreen.Device) { IsStill = true };
-        using var stage = new Stage(StageView.CanvasIn(request.Width, request.Height));
+        using var stage = new Stage(StageView.Phone);
         view.Serve(stage);
+        view.Suit(stage, request.Width, request.Height);
         KitStage.Language = request.Language;
         page.Build(stage);
         foreach (var click in request.Clicks)

@@ -78,8 +78,9 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _view = new StageView(GraphicsDevice);
         _watch = new WindowWatch();
         Sdl.SetMinimumSize(Window.Handle, SmallestHeight / 2, SmallestHeight);
-        Stage = new Stage(CanvasOfWindow(), problem => PlatformLog.Error(problem.ToString()), TimeProvider.System);
+        Stage = new Stage(StageView.Phone, problem => PlatformLog.Error(problem.ToString()), TimeProvider.System);
         _view.Serve(Stage);
+        SuitWindow();
         Listen();
         Started?.Invoke(Stage);
     }
@@ -105,12 +106,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(GameTime gameTime)
     {
-        var canvas = CanvasOfWindow();
-        if (canvas != Stage.CanvasSize)
-        {
-            Stage.Resize(canvas);
-        }
-
+        SuitWindow();
         var now = Stopwatch.GetTimestamp();
         Stage.Advance((float)Stopwatch.GetElapsedTime(_frameStart, now).TotalSeconds);
         _frameStart = now;
@@ -188,7 +184,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         }
     }
 
-    private Vector2 CanvasOfWindow() => StageView.CanvasIn(GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height);
+    private void SuitWindow() => _view.Suit(Stage, GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height);
 
     private Vector2 ToScreen(Vector2 place)
     {

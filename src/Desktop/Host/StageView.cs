@@ -83,6 +83,17 @@ public sealed class StageView : IDisposable
     /// <summary>Lets a part of a texture be drawn like any picture, in place of the one shown before.</summary>
     internal Sprite Show(Texture2D texture, Rect part, Vector2 size) => _painter.Show(texture, part, size);
 
+    /// <summary>Gives the stage the shape of what it will be drawn on.</summary>
+    public void Suit(Stage stage, int width, int height)
+    {
+        _screen = Fit(width, height);
+        var canvas = CanvasIn(width, height);
+        if (canvas != stage.CanvasSize)
+        {
+            stage.Resize(canvas);
+        }
+    }
+
     public void Draw(Stage stage, RenderTarget2D? target = null)
     {
         _device.SetRenderTarget(target);
