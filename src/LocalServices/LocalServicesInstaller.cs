@@ -2,6 +2,8 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Store.Ads;
+using Korvalith.LocalServices.Ads;
 using Korvalith.LocalServices.Backend;
 using Korvalith.LocalServices.Bets;
 using Korvalith.LocalServices.Social;
@@ -24,5 +26,6 @@ public static class LocalServicesInstaller
         composer.Instance(BackendChoice.Connect(preferences, standIn));
         composer.SingleAs<IBetOffice, BetOffice>();
         composer.SingleAs<ISocialPlatform, LocalSocialPlatform>();
+        composer.SingleAs<IAdMediation, SponsorBreaks>();
     }
 }

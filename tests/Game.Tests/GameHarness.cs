@@ -6,16 +6,19 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Tests.Core;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
+using Korvalith.LocalServices.Ads;
 using Korvalith.LocalServices.Backend;
 using R3;
 
@@ -66,6 +69,7 @@ public sealed class GameHarness : IDisposable
         composer.Instance(new UserKey(new byte[32]));
         composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException("Tests have no network"), () => false));
         composer.InstanceAs(DispatchProxy.Create<INetworkDataService, Silence>());
+        composer.SingleAs<IAdMediation, SponsorBreaks>();
         install?.Invoke(composer);
         KeepSilentFor(composer);
         Signals = composer.Signals;
@@ -117,6 +121,14 @@ public sealed class GameHarness : IDisposable
     }
 
     public void Play(double seconds) => Stage.Play(seconds, Frame);
+
+    /// <summary>Sits through the ad that covers the game, and closes it.</summary>
+    public void WatchAd()
+    {
+        var poster = Stage.Root.Find("SponsorBreak")!;
+        Play(3.5);
+        poster.AllInChildren<Button>().Single().Press();
+    }
 
     /// <summary>Leaves the game and comes back after a while.</summary>
     public void Leave(TimeSpan away)

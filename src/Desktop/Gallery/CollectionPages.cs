@@ -14,6 +14,7 @@ using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Desktop.Gallery;
@@ -141,6 +142,7 @@ internal sealed class OfflineIncomePage : IGalleryPage
         var offline = game.Resolve<OfflineService>();
         offline.Report(new Absence(27_300, IsAtStart: false));
         offline.SetLastOfflineIncome(new Currency(84_250_000));
+        game.Resolve<IAdsHandler>().Init();
         game.Resolve<IViewController>().ShowView<OfflineRoyaltiesPresenter>();
     }
 }

@@ -3,6 +3,7 @@ using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Profile;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Comics;
 using Korvalith.Game.Ui.Shell;
@@ -16,6 +17,13 @@ internal sealed class LoadingTextPage : IGalleryPage
     public string Name => "loading";
 
     public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<LoadingTextWindowPresenter>();
+}
+
+internal sealed class SponsorBreakPage : IGalleryPage
+{
+    public string Name => "sponsor-break";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IAdMediation>().Show("concert", _ => { });
 }
 
 internal sealed class PreloaderPage : IGalleryPage

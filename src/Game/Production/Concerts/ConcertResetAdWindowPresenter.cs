@@ -3,9 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Windows;
@@ -16,21 +14,22 @@ namespace Korvalith.Game.Production.Concerts;
 public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView
 {
     private ConcertService _concerts = null!;
-    private IViewController _views = null!;
-    private INoAds? _noAds;
-    private LocalizationText _text = null!;
-    private Button _accept = null!;
+    private ConcertResetWindowPresenterInitializerFactory _initializers = null!;
+    private NoAdsService _noAds = null!;
     private Image _hype = null!;
     private Label _share = null!;
 
+    public LocalizationText ManagerText { get; private init; } = null!;
+
+    public AdActionButtonCommand AdSignalButton { get; private init; } = null!;
+
     [Inject]
-    public void Construct(ConcertService concerts, IViewController views, INoAds? noAds = null) => (_concerts, _views, _noAds) = (concerts, views, noAds);
+    public void Construct(ConcertService concerts, ConcertResetWindowPresenterInitializerFactory initializers, NoAdsService noAds) =>
+        (_concerts, _initializers, _noAds) = (concerts, initializers, noAds);
 
     public override void Show()
     {
-        _text.Id = _noAds?.IsOwned == true ? LocalizationConstants.Ads.EXTEND_CONCERT_NO_ADS : LocalizationConstants.Ads.EXTEND_CONCERT_ADS;
-        _accept.Click.Clear();
-        _accept.Click.Add(() => SignalBus.Fire(new AdsSignals.AdStructParamWithActionRequest { Param = AdType.ExtendConcertTimeVideo, Action = Accept }));
+        _initializers.Create(_noAds.CurrentAdsBehaviour).Setup(this);
         ShowHype(_concerts.TargetConcertProgress.IsZero() ? 0 : (float)(_concerts.CurrentConcertProgress / _concerts.TargetConcertProgress));
         base.Show();
     }
@@ -43,12 +42,6 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView
         _hype.FillTo(share, 0.8f);
     }
 
-    private void Accept()
-    {
-        _concerts.ResetTimer();
-        _views.HideView(this);
-    }
-
     [Template]
     private static Node Template()
     {
@@ -56,11 +49,12 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView
             Kit.Value(TextLook.Heading).Fill(90, 4, 20, 4).Out(out Label share),
             Kit.Icon(CurrencyType.Hype, 130).Left(-50, 6));
         var text = Kit.Paragraph(TextLook.Body.Sized(42)).Sized(800, 60).Center(0, -10).Out(out LocalizationText offer);
-        var accept = Kit.Button(ButtonLook.Gold, "extendConcertButton").Sized(560, 132).Bottom(20).Out(out Button button);
+        var button = new AdActionButtonCommand();
+        var accept = Kit.Button(ButtonLook.Gold, "extendConcertButton", "ui/video").Sized(560, 132).Bottom(20).With(button);
         return Kit.PopUp(Kit.WindowFrame("extendConcertTitle", hype, text, accept).Sized(960, 800)).With(new ConcertResetAdWindowPresenter
         {
-            _text = offer,
-            _accept = button,
+            ManagerText = offer,
+            AdSignalButton = button,
             _hype = fill,
             _share = share,
         });

@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
@@ -20,26 +19,26 @@ namespace Korvalith.Game.Production.Offline;
 public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimation>
 {
     private SignalBus _signals = null!;
-    private IViewController _views = null!;
     private OfflineService _offline = null!;
     private MoneyTagView _cashAmount = null!;
     private LocalizationText _timeAway = null!;
-    private Button _double = null!;
+    private OfflineRoyaltiesInitializerFactory _initializers = null!;
+    private NoAdsService _noAds = null!;
 
     public override ViewLayer ViewLayer => ViewLayer.PopUp;
 
+    public AdActionRewardButtonCommand AdSignalButton { get; } = new();
+
     [Inject]
-    public void Construct(SignalBus signals, IViewController views, OfflineService offline)
-    {
-        (_signals, _views, _offline) = (signals, views, offline);
-        _double.Click.Add(WatchToDouble);
-    }
+    public void Construct(SignalBus signals, OfflineService offline, OfflineRoyaltiesInitializerFactory initializers, NoAdsService noAds) =>
+        (_signals, _offline, _initializers, _noAds) = (signals, offline, initializers, noAds);
 
     public override void Show()
     {
         var away = TimeSpan.FromSeconds(_offline.OfflineSeconds);
         _timeAway.SetCustom(texts => string.Format(null, texts.GetText("offlineTime"), away.ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY))));
         _signals.Fire(new AudioSignals.PlayAudioRequest("Yo3"));
+        _initializers.Create(_noAds.CurrentAdsBehaviour).Setup(this);
         base.Show();
 
         // Counts up before the player's eyes.
@@ -48,18 +47,6 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
     }
 
     protected override void InitializeAnimation() => Animation = new FadeViewAnimation(Node.Need<CanvasGroup>());
-
-    private void WatchToDouble()
-    {
-        var reward = new RewardItem(nameof(CurrencyType.Cash), RewardTypes.Currency, _offline.LastOfflineIncome);
-        _signals.Fire(new AdsSignals.AdActionRewardRequest { Param = AdType.DoubleOfflineRewardVideo, Param1 = reward, Action = () => ShowDoubled(reward.RewardGain) });
-    }
-
-    private void ShowDoubled(Currency gain)
-    {
-        _views.HideView(this);
-        _views.ShowView<DoubleProfitPresenter, DoubleProfitPresenter.Data>(new(gain));
-    }
 
     [Template]
     private static Node Template()
@@ -72,7 +59,7 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
                 Kit.Icon("Store/cash_3", 330).Center(0, 70),
                 Kit.Value(TextLook.Title.Sized(92)).AcrossBottom(120, 20, 30).With(view._cashAmount)),
             Kit.Text(TextLook.Name, wrap: true).AcrossTop(120, 544, 20).Out(out view._timeAway),
-            Kit.Button(ButtonLook.Gold, "offlineDouble", "ui/video").Sized(620, 150).Bottom(160).Out(out view._double),
+            Kit.Button(ButtonLook.Gold, "offlineDouble", "ui/video").Sized(620, 150).Bottom(160).With(view.AdSignalButton),
             Kit.Button(ButtonLook.Plum, "offlineCollect").Sized(440, 124).Bottom(10).With(new HideViewButtonCommand()));
         return Kit.PopUp(frame.Sized(940, 1260).Center()).With(view);
     }

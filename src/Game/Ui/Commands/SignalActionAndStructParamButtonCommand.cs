@@ -11,7 +11,7 @@ public abstract class SignalActionAndStructParamButtonCommand<TSignal, TStruct> 
     private TStruct _data;
     private Action? _action;
 
-    public void Bind(TStruct data, Action? action) => (_data, _action) = (data, action);
+    public virtual void Bind(TStruct data, Action? action) => (_data, _action) = (data, action);
 
     public void Unbind() => _action = null;
 

@@ -13,7 +13,7 @@ public abstract class SignalStructClassParamsWithActionButtonCommand<TSignal, TS
     private TClass? _data1;
     private Action? _action;
 
-    public void Bind(TStruct data, TClass? data1, Action? action) => (_data, _data1, _action) = (data, data1, action);
+    public virtual void Bind(TStruct data, TClass? data1, Action? action) => (_data, _data1, _action) = (data, data1, action);
 
     public void Unbind() => _action = null;
 

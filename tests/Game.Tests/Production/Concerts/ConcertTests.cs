@@ -62,8 +62,8 @@ public sealed class ConcertTests : IDisposable
         Assert.True(_stage.IsSecondChanceOffered);
         if (isTaken)
         {
-            _stage.Game.Signals.Subscribe<AdsSignals.AdStructParamWithActionRequest>(request => request.Action!());
-            _stage.Game.Stage.Root.AllInChildren<ConcertResetAdWindowPresenter>().Single().Node.AllInChildren<Button>().Single(button => button.Click.Count > 0 && button.Node.Name == "Button").Press();
+            _stage.Game.Stage.Root.AllInChildren<ConcertResetAdWindowPresenter>().Single().AdSignalButton.Button.Press();
+            _stage.Game.WatchAd();
             Assert.Equal((0, new Currency(40_000)), (Concerts.ConcertPassedTime.CurrentValue, Concerts.CurrentConcertProgress));
             _stage.Play(ConcertStage.Limit - 1);
             _stage.Cheer();

@@ -19,8 +19,8 @@ public sealed class ConcertRun(
     ConcertService concerts,
     CurrencyService currencies,
     IViewController views,
-    ITutorials? tutorials = null,
-    INoAds? noAds = null)
+    NoAdsService noAds,
+    ITutorials? tutorials = null)
 {
     private static readonly TimeSpan DelayBeforeOffer = TimeSpan.FromSeconds(0.5);
 
@@ -84,7 +84,7 @@ public sealed class ConcertRun(
     private bool IsInfinityTimeOn => tutorials?.ActiveTutorialId is "TutorialStartConcert1" or "TutorialStartGame1";
 
     private bool CanOfferSecondChance =>
-        (noAds?.IsOwned == true ? noAds.IsEligibleAdsBonus(AdType.ExtendConcertTimeVideo) : concerts.CanUseResetTimer())
+        (noAds.CurrentAdsBehaviour == AdsBehaviourType.NoAds ? noAds.IsEligibleAdsBonus(AdType.ExtendConcertTimeVideo) : concerts.CanUseResetTimer())
         && screens.ActiveScreenType == ScreenType.Concert
         && views.AllViewsAreClosed(ViewType.Window)
         && !IsInfinityTimeOn;

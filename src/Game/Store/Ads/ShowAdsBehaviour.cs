@@ -1,0 +1,106 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Progression.Rewards;
+using R3;
+
+namespace Korvalith.Game.Store.Ads;
+
+/// <summary>
+/// Plays an ad, one at a time, and gives the reward if it was watched. The game's time stands still meanwhile, but never for longer
+/// than any ad lasts.
+/// </summary>
+public sealed class ShowAdsBehaviour : IShowAdsBehaviour
+{
+    public static readonly TimeSpan LongestAd = TimeSpan.FromMinutes(2);
+
+    private readonly SignalBus _signals;
+    private readonly IAdsHandler _provider;
+    private readonly StatisticService _statistics;
+    private IDisposable? _playing;
+
+    public ShowAdsBehaviour(SignalBus signals, IAdsHandler provider, StatisticService statistics)
+    {
+        (_signals, _provider, _statistics) = (signals, provider, statistics);
+        provider.Init();
+    }
+
+    public AdsBehaviourType AdsBehaviourType => AdsBehaviourType.Ads;
+
+    public void ShowRewardAds(AdType type, RewardItem reward) => ShowRewardActionAds(type, reward, null);
+
+    public void ShowActionAds(AdType type, Action? onSuccess) => Show(type, hasReward: false, () =>
+    {
+        _statistics.IncreaseAdsWatched();
+        onSuccess?.Invoke();
+    });
+
+    public void ShowRewardActionAds(AdType type, RewardItem reward, Action? onSuccess) => Show(type, hasReward: true, () =>
+    {
+        _signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.Ads));
+        onSuccess?.Invoke();
+    });
+
+    private void Show(AdType type, bool hasReward, Action onWatched)
+    {
+        if (_playing is not null)
+        {
+            return;
+        }
+
+        var start = ObservableSystem.DefaultTimeProvider.GetTimestamp();
+        var limit = new SingleAssignmentDisposable();
+        _playing = limit;
+        _signals.Fire<AdsSignals.AdsStarted>();
+        _signals.Fire<TimeSignals.PauseTimeRequest>();
+        Report(new StartedWatchAdsEvent(_provider.ProviderId, type));
+        limit.Disposable = Observable.Timer(LongestAd).Subscribe(_ => Fail("TimedOut"));
+        _provider.ShowAd(type, _ => Succeed(), (_, error) => Fail(error));
+
+        void Succeed()
+        {
+            if (Release(limit))
+            {
+                new Log().Ads(nameof(ShowAdsBehaviour)).Custom(": Ads watch success").PrintLog();
+                Report(new EndedWatchAdsEvent(_provider.ProviderId, type, SecondsSince(start)));
+                onWatched();
+            }
+        }
+
+        void Fail(string error)
+        {
+            if (Release(limit))
+            {
+                PlatformLog.Warning($"Ads failed! {error}");
+                Report(new ClosedWatchAdsEvent(_provider.ProviderId, type, SecondsSince(start)));
+                if (hasReward)
+                {
+                    Report(new RewardAdsErrorEvent(_provider.ProviderId, type, error));
+                }
+            }
+        }
+    }
+
+    /// <returns>Whether the ad was still playing: only its first outcome counts.</returns>
+    private bool Release(IDisposable ad)
+    {
+        if (_playing != ad)
+        {
+            return false;
+        }
+
+        _playing = null;
+        ad.Dispose();
+        _signals.Fire<AdsSignals.AdsFinished>();
+        _signals.Fire<TimeSignals.UnpauseTimeRequest>();
+        return true;
+    }
+
+    private static float SecondsSince(long start) => (float)ObservableSystem.DefaultTimeProvider.GetElapsedTime(start).TotalSeconds;
+
+    private void Report(AdsEvent report) => _signals.Fire(new AnalyticsSignals.SendEventRequest(report));
+}
