@@ -5,6 +5,7 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Production.Concerts;
@@ -60,6 +61,7 @@ public sealed class ConcertTests : IDisposable
     {
         LoseTwice();
         Assert.True(_stage.IsSecondChanceOffered);
+        _stage.Game.Get<CurrencyService>().SetLastEarnedInspiration(new Currency(500));
         if (isTaken)
         {
             _stage.Game.Stage.Root.AllInChildren<ConcertResetAdWindowPresenter>().Single().AdSignalButton.Button.Press();

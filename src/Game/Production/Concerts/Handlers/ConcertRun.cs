@@ -119,7 +119,7 @@ public sealed class ConcertRun(
         currencies.ClearBuffer(CurrencyType.Inspiration);
         currencies.SetLastEarnedInspiration(Currency.Zero);
         _feeds.Disposable = Disposable.Combine(
-            currencies.LastEarnedInspiration.Subscribe(concerts.AddHypeToConcertProgress),
+            currencies.LastEarnedInspiration.Where(_ => !IsTimeOver).Subscribe(concerts.AddHypeToConcertProgress),
             signals.GetStream<GameSignals.TimeTick>().Subscribe(tick => concerts.AddDeltaTime(tick.DeltaTime)));
     }
 
