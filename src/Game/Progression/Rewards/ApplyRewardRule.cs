@@ -7,9 +7,8 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Chests;
-using Korvalith.Game.Progression.Rewards;
 
-namespace Korvalith.Game.Production.Rewards;
+namespace Korvalith.Game.Progression.Rewards;
 
 /// <summary>The one place where rewards of every feature reach the player.</summary>
 public sealed class ApplyRewardRule(SignalBus signals, CurrencyService currencies, PrestigeService prestige) : IGameRule, IInitializable
