@@ -24,8 +24,6 @@ public sealed class MemoryPool<T>
         }
     }
 
-    public int IdleCount => _idle.Count;
-
     public T Spawn()
     {
         var item = _idle.TryPop(out var idle) ? idle : _make();

@@ -39,28 +39,10 @@ public class Label : Graphic, IContentSize
         set => Style = _style with { Size = value };
     }
 
-    public bool Bold
-    {
-        get => _style.Bold;
-        set => Style = _style with { Bold = value };
-    }
-
     public TextAlign Align
     {
         get => _style.Align;
         set => Style = _style with { Align = value };
-    }
-
-    public float StrokeWidth
-    {
-        get => _style.StrokeWidth;
-        set => Style = _style with { StrokeWidth = value };
-    }
-
-    public Color StrokeColor
-    {
-        get => _style.StrokeColor;
-        set => Style = _style with { StrokeColor = value };
     }
 
     public VerticalAlign VerticalAlign

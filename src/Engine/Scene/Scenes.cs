@@ -6,14 +6,7 @@ public sealed class Scenes(Stage stage)
     private readonly List<(string Name, Func<Node> Build)> _known = [];
     private readonly List<(string Name, Node Root)> _open = [];
 
-    /// <summary>Raised when a scene was left, so that assets which nothing shows any more can be dropped.</summary>
-    public event Action? Unloaded;
-
-    public int ActiveIndex => _open.Count == 0 ? -1 : _known.FindIndex(scene => scene.Name == _open[0].Name);
-
     public void Add(string name, Func<Node> build) => _known.Add((name, build));
-
-    public bool Exists(string name) => _known.Exists(scene => scene.Name == name);
 
     public bool IsLoaded(string name) => _open.Exists(scene => scene.Name == name);
 
@@ -42,9 +35,6 @@ public sealed class Scenes(Stage stage)
         return loading;
     }
 
-    /// <summary>Takes an object out of its scene, to live as long as the program.</summary>
-    public void KeepAlive(Node node) => node.SetParent(stage.Persistent);
-
     private (string Name, Func<Node> Build) Known(string name) =>
         _known.Find(scene => scene.Name == name) is { Build: not null } scene ? scene : throw new ArgumentException($"There is no scene \"{name}\"", nameof(name));
 
@@ -57,11 +47,6 @@ public sealed class Scenes(Stage stage)
             foreach (var (_, root) in left)
             {
                 root.Destroy();
-            }
-
-            if (left.Length > 0)
-            {
-                Unloaded?.Invoke();
             }
         }
 

@@ -76,8 +76,6 @@ public sealed class Stage : IDisposable
 
     public event Action? Resized;
 
-    public long FrameCount => Frames.GetFrameCount();
-
     public float FrameSeconds { get; private set; }
 
     public Vector2 CanvasSize => Root.Size;

@@ -4,6 +4,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Ui;
 
@@ -60,7 +61,7 @@ public sealed class PlayerProgressView : Component
     // A save may come from a device whose clock runs ahead.
     private TimeSpan TimeAway(PlayerData progress)
     {
-        var away = _timeService.RealNowDateTime - DateTime.UnixEpoch.AddMilliseconds(progress.Timestamp);
+        var away = _timeService.RealNowDateTime - progress.Timestamp.FromUnixTime();
         return Math.Abs(progress.Timestamp) < 1 || away < TimeSpan.Zero ? TimeSpan.Zero : away;
     }
 }

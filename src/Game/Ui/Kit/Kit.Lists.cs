@@ -30,15 +30,4 @@ public static partial class Kit
     /// <summary>Scrolls a column or grid up and down. The view above spawns its rows into <paramref name="content"/>.</summary>
     public static Node Scroll(Node content) =>
         new Node("Scroll") { Children = { content.AcrossTop(0).Fitting(height: true) }, Components = { new ScrollView { Content = content } } }.Fill();
-
-    /// <summary>Scrolls a row from side to side.</summary>
-    public static Node ScrollSideways(Node content)
-    {
-        (content.AnchorMin, content.AnchorMax, content.SizeDelta) = (Vector2.Zero, Vector2.UnitY, Vector2.Zero);
-        return new Node("Scroll")
-        {
-            Children = { content.Fitting(width: true) },
-            Components = { new ScrollView { Content = content, Horizontal = true, Vertical = false } },
-        }.Fill();
-    }
 }
