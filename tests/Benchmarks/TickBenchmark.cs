@@ -133,11 +133,15 @@ internal static class TickBenchmark
 
         public void Error(string line) => Write(line);
 
+        // Without speakers there are no sounds.
         private void Write(string line)
         {
-            lock (problems)
+            if (!line.Contains("[Audio]", StringComparison.Ordinal))
             {
-                problems.WriteLine(line);
+                lock (problems)
+                {
+                    problems.WriteLine(line);
+                }
             }
         }
     }

@@ -89,6 +89,12 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
     // Many come again with every tap. Backend calls may write from other threads.
     private void Report(string line)
     {
+        // Without speakers there are no sounds.
+        if (line.Contains("[Audio]", StringComparison.Ordinal))
+        {
+            return;
+        }
+
         var problem = line[(line.IndexOf(']') + 1)..];
         lock (_problems)
         {

@@ -78,6 +78,7 @@ internal sealed class BalanceLint(GameData data)
         .. Strangers(nameof(GameData.RoadToGloryRoutes), data.RoadToGloryRoutes!, row => row.StoryIds, nameof(GameData.Story)),
         .. Strangers(nameof(GameData.RoadToGloryRoutes), data.RoadToGloryRoutes!, row => [row.StartConcertId, row.EndConcertId], nameof(GameData.Concerts)),
         .. Strangers(nameof(GameData.RoadToGloryCities), data.RoadToGloryCities!, row => [row.ConcertId], nameof(GameData.Concerts)),
+        .. Strangers(nameof(GameData.Story), data.Story!, row => [row.ConcertId], nameof(GameData.Concerts)),
         .. Strangers(nameof(GameData.QuestContainers), data.QuestContainers!, row => row.TargetId, nameof(GameData.RoadToGloryCities)),
         .. Strangers(nameof(GameData.StoreSlots), data.StoreSlots!, row => row.GroupIds, nameof(GameData.StoreSlotGroups)),
         .. Strangers(nameof(GameData.StoreSlotGroups), data.StoreSlotGroups!, row => row.ItemIds, nameof(GameData.StoreSlotItems)),
