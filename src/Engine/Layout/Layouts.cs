@@ -45,6 +45,11 @@ public static class Layouts
             group.Place(axis);
         }
 
+        if (axis == 1)
+        {
+            node.Get<FitParent>()?.Fit();
+        }
+
         foreach (var child in node.Children)
         {
             if (child.ActiveSelf)

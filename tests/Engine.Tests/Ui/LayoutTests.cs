@@ -88,12 +88,19 @@ public sealed class LayoutTests : IDisposable
     [InlineData(ParentFit.Shrink, 1, 1)]
     public void ASceneOfFixedSizeFollowsTheScreen(ParentFit fit, float scale, float scaleOnceResized)
     {
+        // A screen may be ready before the canvas around it.
         var scene = new Node("scene") { SizeDelta = new Vector2(400), Components = { new FitParent(fit) } };
-        _stage.Root.Children.Add(scene);
+        var canvas = new Node("canvas") { Children = { scene } };
+        _stage.Root.Children.Add(canvas);
+        canvas.Add(new CanvasScaler { Reference = new Vector2(1000, 2000) });
+        _stage.SettleLayout();
         Assert.Equal(scale, scene.LocalScale.X, 4);
+        canvas.Get<CanvasScaler>()!.Reference = new Vector2(600, 800);
         _stage.Resize(new Vector2(600, 800));
+        _stage.SettleLayout();
         Assert.Equal(scaleOnceResized, scene.LocalScale.X, 4);
         scene.SetActive(false);
+        canvas.Get<CanvasScaler>()!.Reference = new Vector2(200, 200);
         _stage.Resize(new Vector2(200, 200));
         scene.SetActive(true);
         AssertCovers(scene, new Rect(0, 0, 200, 200));
