@@ -12,13 +12,6 @@ using R3;
 
 namespace Korvalith.Desktop.Gallery;
 
-internal sealed class LoadingTextPage : IGalleryPage
-{
-    public string Name => "loading";
-
-    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<LoadingTextWindowPresenter>();
-}
-
 internal sealed class SponsorBreakPage : IGalleryPage
 {
     public string Name => "sponsor-break";
@@ -46,13 +39,6 @@ internal sealed class MessagePage : IGalleryPage
             DetailsKey = "loadingTooltip3",
             ButtonKey = "levelFailedRetry",
         });
-}
-
-internal sealed class WaitingPage : IGalleryPage
-{
-    public string Name => "waiting";
-
-    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<LoadingImageWindowPresenter>();
 }
 
 internal sealed class TextInfoPage : IGalleryPage
@@ -92,27 +78,6 @@ internal sealed class ChooseProgressPage : IGalleryPage
                 new PlayerData { Version = 1204, CompleteConcerts = new string[12], Timestamp = now - 8e6 },
                 new PlayerData { Version = 986, CompleteConcerts = new string[9], Timestamp = now - 3e8 }));
     }
-}
-
-internal sealed class IntroComicsPage : IGalleryPage
-{
-    public string Name => "comics-intro";
-
-    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<IntroComicsPresenter>();
-}
-
-internal sealed class AfterConcertComicsPage : IGalleryPage
-{
-    public string Name => "comics-concert";
-
-    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<AfterConcertComicsPresenter>();
-}
-
-internal sealed class PrestigeComicsPage : IGalleryPage
-{
-    public string Name => "comics-prestige";
-
-    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<PrestigeComicsPresenter>();
 }
 
 internal sealed class VanComicsPage : IGalleryPage
