@@ -12,7 +12,6 @@ internal static class ContentLint
     public static IEnumerable<string> MissingFiles(IEnumerable<string> paths) =>
         paths.Distinct().Where(path => !File.Exists(Path.Combine(ShippedContent.Folder, path))).Select(path => $"{path} is missing");
 
-    /// <summary>Texts may lag behind in other languages, where players read the key's English text.</summary>
     public static IEnumerable<string> MissingTexts(GameData balance, IEnumerable<string> keys)
     {
         var known = balance.EnLocalizationSettings!.Select(text => text.Key).ToHashSet();

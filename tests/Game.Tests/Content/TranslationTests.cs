@@ -23,6 +23,12 @@ public sealed partial class TranslationTests
     }
 
     [Fact]
+    public void EveryEnglishTextIsTranslated() =>
+        AssertNone(from language in _translations
+                   from key in _english.Keys.Except(language.Texts.Select(text => text.Key))
+                   select $"{language.File}: {key} is missing; translate '{_english[key]}'");
+
+    [Fact]
     public void EveryTranslationHasThePlacesOfItsEnglishText() =>
         AssertNone(from language in _translations
                    from text in language.Texts
