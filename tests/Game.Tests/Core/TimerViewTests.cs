@@ -13,16 +13,17 @@ public sealed class TimerViewTests : IDisposable
     private readonly RecordedLog _log = new();
     private readonly Label _label = new();
     private readonly TimerView _view = new();
+    private readonly LocalizationService _localization;
 
     public TimerViewTests()
     {
         var texts = new[] { ("timeSpansShort", "d:h:m:s"), ("ends", "Ends in {0}!"), ("torn", "Ends in {") };
         var shipped = new GameData { EnLocalizationSettings = [.. texts.Select(text => new LocalizationSettings { Key = text.Item1, Value = text.Item2 })] };
-        var localization = new LocalizationService(_clock.Signals, new LocalizationRegistry(shipped));
-        localization.SetLanguage("en");
+        _localization = new LocalizationService(_clock.Signals, new LocalizationRegistry(shipped));
+        _localization.SetLanguage("en");
         _log.Lines.Clear();
         var node = new Node("timer") { Components = { _label, _view } };
-        node.SetInjector(component => ((TimerView)component).Construct(localization));
+        node.SetInjector(component => ((TimerView)component).Construct(_localization));
         node.SetParent(_clock.Stage.Root);
     }
 
@@ -63,5 +64,17 @@ public sealed class TimerViewTests : IDisposable
         Assert.Equal("5s", _label.Text);
         seconds.Value = 4;
         Assert.Equal("4s", _label.Text);
+    }
+
+    [Fact]
+    public void ATimeBoundBeforeTheViewIsReadyShowsOnceItIs()
+    {
+        using var seconds = new ReactiveProperty<long>(5);
+        var label = new Label();
+        var view = new TimerView();
+        _ = new Node("early") { Components = { label, view } };
+        view.Initialize(seconds);
+        view.Construct(_localization);
+        Assert.Equal("5s", label.Text);
     }
 }

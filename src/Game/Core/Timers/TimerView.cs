@@ -15,11 +15,19 @@ public sealed class TimerView : Component, IDisposable
     private const string StopTimerLabel = "--:--";
 
     private readonly SerialDisposable _source = new();
-    private LocalizationService _localizationService = null!;
+    private LocalizationService? _localizationService;
     private string? _format;
+    private long? _earlyTime;
 
     [Inject]
-    public void Construct(LocalizationService localizationService) => _localizationService = localizationService;
+    public void Construct(LocalizationService localizationService)
+    {
+        _localizationService = localizationService;
+        if (_earlyTime is { } time)
+        {
+            UpdateTimerText(time);
+        }
+    }
 
     /// <param name="timer">A running timer first shows at its next change.</param>
     /// <param name="format">The key of a text with a place for the time.</param>
@@ -41,6 +49,13 @@ public sealed class TimerView : Component, IDisposable
 
     public void UpdateTimerText(long time)
     {
+        // The view around it is made first and may bind it at once.
+        if (_localizationService is null)
+        {
+            _earlyTime = time;
+            return;
+        }
+
         try
         {
             var text = TimeSpan.FromSeconds(time).ToShortFormat(_localizationService.GetText(LabelsContainer.TIME_FORMAT_KEY));
@@ -57,6 +72,7 @@ public sealed class TimerView : Component, IDisposable
     public void Dispose()
     {
         _source.Disposable = null;
+        _earlyTime = null;
         SetText("");
     }
 
