@@ -100,13 +100,13 @@ public sealed class PuppetTests : IDisposable
     {
         _puppet.Play("wave", loops: true);
         _puppet.Update(0.1f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        Assert.Equal(0, Allocations.Steady(() =>
         {
-            _puppet.Update(0.016f);
-        }
-
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            for (var i = 0; i < 100; i++)
+            {
+                _puppet.Update(0.016f);
+            }
+        }));
     }
 
     [Fact]

@@ -49,9 +49,7 @@ public sealed class ParticlesTests : IDisposable
         var particles = Show(Fountain with { Duration = float.PositiveInfinity }, out _);
         var painter = new LastMesh();
         Frames(100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(100);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.Steady(() => Frames(100)));
 
         void Frames(int count)
         {

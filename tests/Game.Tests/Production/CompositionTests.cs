@@ -25,12 +25,12 @@ public sealed class CompositionTests
 
         game.Play(1);
         var tick = new GameSignals.TimeTick(0.05);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        Assert.Equal(0, Allocations.Steady(() =>
         {
-            game.Signals.Fire(tick);
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 100; i++)
+            {
+                game.Signals.Fire(tick);
+            }
+        }));
     }
 }
