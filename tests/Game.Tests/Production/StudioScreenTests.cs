@@ -1,5 +1,6 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
@@ -116,6 +117,24 @@ public sealed class StudioScreenTests : IDisposable
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>().Single().Node);
         Assert.True(manager.IsRunning);
         Assert.Empty(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>());
+    }
+
+    [Fact]
+    public void AManagerCallsThePlayerWhenTheNextLevelIsWithinReach()
+    {
+        var badges = _game.Get<IngameNotificationSystem>();
+        var manager = _game.Get<ManagerInventory>().CreateModelById("m1")!;
+        _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, manager.Id);
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Talent, manager.UpgradeManagerPrice!.Amount);
+        Assert.False(badges.IsActive(manager.Id));
+
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest(manager.Id, manager.MaxExperienceNumber, SourceType.Shop));
+        _game.Play(0.5);
+        Assert.True(badges.IsActive(manager.Id));
+
+        _game.Signals.Fire(new ManagerSignals.UpgradeManagerRequest { Param = manager.Id });
+        _game.Play(0.5);
+        Assert.False(badges.IsActive(manager.Id));
     }
 
     [Fact]
