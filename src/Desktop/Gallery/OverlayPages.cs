@@ -52,12 +52,12 @@ internal sealed class SingleCurrencyPage() : OverlayPage("reward-currency", "bac
         game.Resolve<SignalBus>().RunEffectSingleReward(new RewardItem("Hard", RewardTypes.Currency, new Currency(150)));
 }
 
-internal sealed class ConcertWonPage() : OverlayPage("concert-won", "backgrounds/club_back")
+internal sealed class ConcertWonPage() : OverlayPage("banner-won", "backgrounds/club_back")
 {
     protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffect(FXType.FXConcertSuccess, FXLayer.PopUp);
 }
 
-internal sealed class ConcertLostPage() : OverlayPage("concert-lost", "backgrounds/club_back")
+internal sealed class ConcertLostPage() : OverlayPage("banner-lost", "backgrounds/club_back")
 {
     protected override void Run(IContainer game, Stage stage) => game.Resolve<SignalBus>().RunEffect(FXType.FXConcertEnded, FXLayer.PopUp);
 }
