@@ -13,7 +13,7 @@ public sealed class GetMoreTests
     [Fact]
     public void WhoeverRunsShortIsToldHowToComeByMore() => Assert.Equal([], ContentLint.MissingTexts(
         ContentLint.ReadBalance(),
-        from missing in (string[])["Cash", "Hard", "Talent", "Prestige", "Managers"]
+        from missing in (string[])["Cash", "Hard", "Talent", "Prestige", "Managers", "Cards"]
         from part in (string[])["Name", "Description"]
         select $"notEnough{part}{missing}"));
 
