@@ -18,6 +18,8 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     private readonly ClipCache _cache = new(cacheFolder);
     private readonly ConcurrentDictionary<string, Lazy<Clip>> _clips = new();
     private readonly Lazy<PatchBook> _patches = new(() => PatchBook.Read(Path.Combine(contentFolder, "audio", "patches.json")));
+    private int _waiting;
+    private bool _hasRendered;
 
     /// <summary>All paths, in alphabetical order.</summary>
     public IEnumerable<string> Paths => !Directory.Exists(_folder) ? [] :
@@ -33,7 +35,21 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     public Clip? Load(string path) => Has(path) ? _clips.GetOrAdd(path, key => new Lazy<Clip>(() => Make(key))).Value : null;
 
     /// <summary>As <see cref="Load"/>, off the calling thread.</summary>
-    public Task<Clip?> LoadAsync(string path) => _workers.StartNew(() => Load(path));
+    public Task<Clip?> LoadAsync(string path)
+    {
+        Interlocked.Increment(ref _waiting);
+        return _workers.StartNew(() =>
+        {
+            try
+            {
+                return Load(path);
+            }
+            finally
+            {
+                ReturnScratchMemory();
+            }
+        });
+    }
 
     private string ScoreFile(string path) => Path.Combine(_folder, path[Root.Length..] + ".json");
 
@@ -49,7 +65,17 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
 
         var clip = new SynthRenderer(_patches.Value.Patches).Render(name, ScoreReader.ReadScore(json));
         _cache.Keep(path, clip, hash);
+        _hasRendered = true;
         return clip;
+    }
+
+    /// <summary>The first start leaves hundreds of megabytes of scratch buffers behind, which the runtime would keep for good.</summary>
+    private void ReturnScratchMemory()
+    {
+        if (Interlocked.Decrement(ref _waiting) == 0 && Interlocked.Exchange(ref _hasRendered, false))
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        }
     }
 
     /// <param name="Fingerprint">Changes with the patches and with the synthesiser's own code.</param>
