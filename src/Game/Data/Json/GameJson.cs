@@ -34,6 +34,9 @@ public static class GameJson
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Writing);
 
+    /// <summary>As UTF-8, for large documents that leave the game's thread at once.</summary>
+    public static byte[] WriteBytes<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, Writing);
+
     /// <exception cref="JsonException">The text is no such document.</exception>
     public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Reading);
 

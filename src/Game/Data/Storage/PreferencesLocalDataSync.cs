@@ -39,7 +39,7 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
             ReadInto(data);
 
             // The first writing of a run takes longer than a frame of play has: do it while the game loads.
-            GameJson.Write(data);
+            GameJson.WriteBytes(data);
             Complete(done);
         });
         return done;
@@ -69,7 +69,7 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
     {
         try
         {
-            WriteSealed(GameDataKey, GameJson.Write(gameData)).GetAwaiter().GetResult();
+            WriteSealed(GameDataKey, GameJson.WriteBytes(gameData)).GetAwaiter().GetResult();
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
@@ -135,10 +135,10 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
     private Task Write(PlayerData data)
     {
         data.Hash = data.ComputeHash();
-        return WriteSealed(PlayerDataKey, GameJson.Write(data));
+        return WriteSealed(PlayerDataKey, GameJson.WriteBytes(data));
     }
 
-    private Task WriteSealed(string name, string json) => documents.Write(name, () => GameExtensions.EncryptAes(json, _documentKey));
+    private Task WriteSealed(string name, byte[] json) => documents.Write(name, () => GameExtensions.EncryptAes(Encoding.UTF8.GetString(json), _documentKey));
 
     /// <summary>The newest copy that can be read. Newer ones that can't are kept for whoever may rescue them.</summary>
     private T? Read<T>(string name, Func<Log, Log> tag)
