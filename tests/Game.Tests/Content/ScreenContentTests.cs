@@ -28,7 +28,7 @@ public sealed class ScreenContentTests
             pictures.Missing.Clear();
             var node = templates.Instantiate(path);
             problems.AddRange(pictures.Missing.Select(picture => $"{path}: draw content/sprites/{picture}.svg, or name another picture"));
-            problems.AddRange(KeysOf(node).Where(key => !string.IsNullOrEmpty(key) && !_texts.Contains(key)).Select(key => $"{path}: write {key} into content/text/en.json"));
+            problems.AddRange(KeysOf(node).Where(key => !string.IsNullOrEmpty(key) && !_texts.Contains(key)).Select(key => $"{path}: write {key} into a file in content/text/en"));
         }
 
         Assert.True(problems.Count == 0, string.Join(Environment.NewLine, problems));
@@ -39,7 +39,7 @@ public sealed class ScreenContentTests
     {
         var sounds = Directory.EnumerateFiles(Path.Combine(Korvalith.Engine.Platform.ShippedContent.Folder, "audio"), "*.json", SearchOption.AllDirectories)
             .Select(Path.GetFileNameWithoutExtension).ToHashSet();
-        var missing = Constants(typeof(LocalizationConstants)).Where(key => !_texts.Contains(key.Value)).Select(key => $"{key.Name}: write {key.Value} into content/text/en.json")
+        var missing = Constants(typeof(LocalizationConstants)).Where(key => !_texts.Contains(key.Value)).Select(key => $"{key.Name}: write {key.Value} into a file in content/text/en")
             .Concat(Constants(typeof(GameConstants))
                 .Where(key => key.Name.StartsWith("SOUND_", StringComparison.Ordinal) && !sounds.Any(sound => sound!.StartsWith(key.Value, StringComparison.Ordinal) || sound.EndsWith($"_{key.Value}", StringComparison.Ordinal)))
                 .Select(key => $"{key.Name}: compose content/audio/Sound/{key.Value}.json"));

@@ -13,12 +13,12 @@ public sealed partial class TranslationTests
         _english = balance.EnLocalizationSettings!.ToDictionary(text => text.Key, text => text.Value);
         _translations =
         [
-            ("content/text/br.json", balance.BrLocalizationSettings ?? []),
-            ("content/text/de.json", balance.DeLocalizationSettings ?? []),
-            ("content/text/es.json", balance.EsLocalizationSettings ?? []),
-            ("content/text/fr.json", balance.FrLocalizationSettings ?? []),
-            ("content/text/pt.json", balance.PtLocalizationSettings ?? []),
-            ("content/text/ru.json", balance.RuLocalizationSettings ?? []),
+            ("content/text/br", balance.BrLocalizationSettings ?? []),
+            ("content/text/de", balance.DeLocalizationSettings ?? []),
+            ("content/text/es", balance.EsLocalizationSettings ?? []),
+            ("content/text/fr", balance.FrLocalizationSettings ?? []),
+            ("content/text/pt", balance.PtLocalizationSettings ?? []),
+            ("content/text/ru", balance.RuLocalizationSettings ?? []),
         ];
     }
 
@@ -33,14 +33,14 @@ public sealed partial class TranslationTests
         AssertNone(from language in _translations
                    from text in language.Texts
                    where _english.ContainsKey(text.Key) && Places(text.Value) != Places(_english[text.Key])
-                   select $"{language.File}: {text.Key} must hold the places '{Places(_english[text.Key])}', as in en.json");
+                   select $"{language.File}: {text.Key} must hold the places '{Places(_english[text.Key])}', as in English");
 
     [Fact]
     public void EveryTranslationHasAnEnglishText() =>
         AssertNone(from language in _translations
                    from text in language.Texts
                    where !_english.ContainsKey(text.Key)
-                   select $"{language.File}: {text.Key} is not in en.json; remove it, or rename it as it was renamed there");
+                   select $"{language.File}: {text.Key} has no English text; remove it, or rename it as it was renamed there");
 
     /// <summary>Names every problem whole, where comparing lists would cut their texts short.</summary>
     private static void AssertNone(IEnumerable<string> problems)

@@ -13,7 +13,7 @@ public sealed class BalanceFilesTests : IDisposable
     {
         Write("balance/Studios.json", """[{ "Id": "st1", "PurchaseCurrencyType": "Hard" }]""");
         Write("balance/Song.json", """{ "SongMaxSeconds": 10 }""");
-        Write("text/de.json", """{ "play": "Spielen" }""");
+        Write("text/de/games.json", """{ "play": "Spielen" }""");
 
         var data = BalanceFiles.Read(_folder);
 
@@ -34,6 +34,15 @@ public sealed class BalanceFilesTests : IDisposable
 
         Assert.Contains("Studios.json", problem.Message);
         Assert.Contains("Purch", problem.Message);
+    }
+
+    [Fact]
+    public void ATextThatStandsTwiceIsRefused()
+    {
+        Write("text/de/games.json", """{ "play": "Spielen" }""");
+        Write("text/de/shop.json", """{ "buy": "Kaufen", "play": "Abspielen" }""");
+
+        Assert.Contains("shop.json: play", Assert.Throws<InvalidDataException>(() => BalanceFiles.Read(_folder)).Message);
     }
 
     private void Write(string file, string text)

@@ -4,7 +4,7 @@ namespace Korvalith.Game.Data.Json;
 
 /// <summary>
 /// The balance that the game ships: <c>balance/TABLE.json</c> holds the table that <see cref="GameData"/> calls TABLE, and
-/// <c>text/LANGUAGE.json</c> a language's texts as one object of keys and texts.
+/// the folder <c>text/LANGUAGE</c> a language's texts, a file for each feature, as objects of keys and texts.
 /// </summary>
 public static class BalanceFiles
 {
@@ -16,22 +16,40 @@ public static class BalanceFiles
         var data = new GameData();
         foreach (var table in typeof(GameData).GetProperties())
         {
-            var isText = table.PropertyType == typeof(LocalizationSettings[]);
-            var file = isText
-                ? Path.Combine(contentFolder, "text", table.Name[..^TextTableEnding.Length].ToLowerInvariant() + ".json")
-                : Path.Combine(contentFolder, "balance", table.Name + ".json");
-            if (File.Exists(file))
+            if (table.PropertyType == typeof(LocalizationSettings[]))
             {
-                table.SetValue(data, isText ? ReadTexts(file) : ReadFile(file, table.PropertyType));
+                table.SetValue(data, ReadTexts(Path.Combine(contentFolder, "text", table.Name[..^TextTableEnding.Length].ToLowerInvariant())));
+            }
+            else if (Path.Combine(contentFolder, "balance", table.Name + ".json") is var file && File.Exists(file))
+            {
+                table.SetValue(data, ReadFile(file, table.PropertyType));
             }
         }
 
         return data;
     }
 
-    private static LocalizationSettings[] ReadTexts(string file) =>
-        [.. ((Dictionary<string, string>)ReadFile(file, typeof(Dictionary<string, string>)))
-            .Select(text => new LocalizationSettings { Key = text.Key, Value = text.Value })];
+    private static LocalizationSettings[]? ReadTexts(string folder)
+    {
+        if (!Directory.Exists(folder))
+        {
+            return null;
+        }
+
+        var texts = new Dictionary<string, LocalizationSettings>();
+        foreach (var file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
+        {
+            foreach (var (key, text) in (Dictionary<string, string>)ReadFile(file, typeof(Dictionary<string, string>)))
+            {
+                if (!texts.TryAdd(key, new LocalizationSettings { Key = key, Value = text }))
+                {
+                    throw new InvalidDataException($"{file}: {key} has a text in another file already.");
+                }
+            }
+        }
+
+        return [.. texts.Values];
+    }
 
     private static object ReadFile(string file, Type type)
     {
