@@ -27,19 +27,29 @@ public sealed class IngameNotificationSystem(IPreferences preferences) : IGameSe
             return;
         }
 
-        if (_badges.Remove(id, out var former))
+        Forget(id);
+        if (immortal && ShownNotifications.Remove(id))
         {
-            former.Source.Dispose();
+            SavePrefs();
         }
 
         var badge = new Badge(notificationType, immortal);
         _badges.Add(id, badge);
-        badge.Source.Disposable = trigger.Subscribe(isOn =>
+        badge.Source.Disposable = trigger.DistinctUntilChanged().Subscribe(isOn =>
         {
             badge.IsOn = isOn;
             Report();
         });
         Report();
+    }
+
+    /// <summary>The thing behind the badge is gone. Whether the player has seen it stays known.</summary>
+    public void Remove(string id)
+    {
+        if (Forget(id))
+        {
+            Report();
+        }
     }
 
     public bool IsActive(string id) => _badges.TryGetValue(id, out var badge) && IsActive(id, badge);
@@ -117,6 +127,17 @@ public sealed class IngameNotificationSystem(IPreferences preferences) : IGameSe
     }
 
     private bool IsActive(string id, Badge badge) => badge.IsOn && (badge.IsImmortal || !ShownNotifications.Contains(id));
+
+    private bool Forget(string id)
+    {
+        if (!_badges.Remove(id, out var badge))
+        {
+            return false;
+        }
+
+        badge.Source.Dispose();
+        return true;
+    }
 
     private bool IsImmortal(string id) => _badges.TryGetValue(id, out var badge) && badge.IsImmortal;
 

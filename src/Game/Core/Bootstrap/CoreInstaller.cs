@@ -101,7 +101,7 @@ public static class CoreInstaller
     private static void InstallServices(Roster game)
     {
         game.InstallService("VornicIAPService");
-        game.BindServiceToInterface("IPushNotificationHandler", "AndroidPushNotificationHandler");
+        game.BindServiceToInterface("IPushNotificationHandler", "DesktopNotifications");
         game.InstallService(
             "StoreService", "DragAndDropService", "SpriteResourcesService", "CurrencyService", "IngameNotificationSystem", "CommonBonusesService",
             "GameScreenManager", "EffectsManager", "NetworkEventController", "ManagerSlotService", "AchievementService", "ConcertService",

@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Analytics.Badges;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
 using R3;
 
@@ -9,31 +8,28 @@ namespace Korvalith.Game.Production.Managers;
 /// <summary>Calls the player to managers at work whose next level is within reach.</summary>
 public sealed class ManagerUpgradeNotificationRule(
     IngameNotificationSystem badges, ManagerInventory managers, CurrencyService currencies, ManagerSlotService slots, SignalBus signals)
-    : IInitializable, IDisposable
+    : BaseNotificationRule(badges, signals, IngameNotificationType.ManagerCanUpgrade)
 {
-    private IDisposable? _registration;
+    private readonly SignalBus _signals = signals;
 
-    public void Initialize() => _registration = Observable
-        .Merge(signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable(), managers.InventoryChanged)
-        .Subscribe(_ => Array.ForEach(managers.Models, Register));
+    protected override Observable<Unit> Replaced => managers.InventoryChanged;
 
-    public void Dispose() => _registration?.Dispose();
-
-    private void Register(ManagerModel manager)
+    protected override void RegisterIngameNotifications()
     {
-        if (manager.UpgradeManagerPrice is not { } price)
+        foreach (var manager in managers.Models)
         {
-            return;
+            if (manager.UpgradeManagerPrice is { } price)
+            {
+                Register(
+                    manager.Id,
+                    immortal: true,
+                    () => IsWithinReach(manager),
+                    currencies.GetCurrencyAsUnitObservable(price.Currency) ?? Observable.Empty<Unit>(),
+                    _signals.GetStream<ManagerSignals.LevelUpgraded>().AsUnitObservable(),
+                    _signals.GetStream<ManagerSignals.ExpirienceChanged>().AsUnitObservable(),
+                    slots.StudioSlotsChanged);
+            }
         }
-
-        var isWithinReach = Observable.Merge(
-                currencies.GetCurrencyAsUnitObservable(price.Currency) ?? Observable.Empty<Unit>(),
-                signals.GetStream<ManagerSignals.LevelUpgraded>().AsUnitObservable(),
-                signals.GetStream<ManagerSignals.ExpirienceChanged>().AsUnitObservable(),
-                slots.StudioSlotsChanged)
-            .Prepend(Unit.Default)
-            .Select(_ => IsWithinReach(manager));
-        badges.RegisterIngameNotification(isWithinReach, IngameNotificationType.ManagerCanUpgrade, manager.Id, immortal: true);
     }
 
     private bool IsWithinReach(ManagerModel manager) =>

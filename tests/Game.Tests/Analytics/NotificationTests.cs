@@ -1,0 +1,60 @@
+using Korvalith.Game.Analytics.Notifications;
+using Korvalith.Game.Production.Instruments;
+
+namespace Korvalith.Game.Tests.Analytics;
+
+public sealed class NotificationTests
+{
+    [Theory]
+    [InlineData(600, 0, 0, 0, 3600, 0, 600)]
+    [InlineData(600, 0, 0, 0, 3600, 2, 7800)]
+    [InlineData(600, 900, 0, 0, 3600, 0, -1)]
+    [InlineData(600, 0, 120, 0, 0, 0, 720)]
+    [InlineData(0, 0, 0, 86400, 0, 0, 86400)]
+    [InlineData(0, 0, 0, 0, 0, 0, -1)]
+    [InlineData(long.MaxValue / 2, 0, 0, 0, 0, 0, int.MaxValue)]
+    public void ANotificationIsShiftedRepeatedAndReplacedByAReminder(
+        long timer, int before, int after, int idle, int interval, int repeated, int expected)
+    {
+        var settings = new LocalPushNotificationSettings { DelayBefore = before, DelayAfter = after, IdleTime = idle, Interval = interval };
+        Assert.Equal(expected, new Fixed(timer).GetDelaySeconds(settings, repeated));
+    }
+
+    [Fact]
+    public void ThePlayerIsCalledBackWhileHeIsAwayAndLeftAloneWhenHeIsHere()
+    {
+        var desktop = new Desktop();
+        using var game = new GameHarness(install: composer => composer.InstanceAs<IPushNotificationHandler>(desktop)).Start();
+        Assert.Equal(1, desktop.Clearings);
+        game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(100);
+        game.Play(1);
+
+        game.Device.Pause(true);
+        var calls = desktop.Pending.FindAll(notification => notification.ChannelId == "OfflineCash");
+        Assert.Equal([28800, 57600], calls.Select(call => call.DelaySeconds));
+        Assert.DoesNotContain("push_", calls[0].TitleText + calls[0].BodyText);
+
+        game.Device.Pause(false);
+        Assert.Empty(desktop.Pending);
+    }
+
+    private sealed class Fixed(long delay) : AbstractPushNotificationDataHandler
+    {
+        protected override long GetTimerDelay(LocalPushNotificationSettings settings) => delay;
+    }
+
+    private sealed class Desktop : IPushNotificationHandler
+    {
+        public List<NotificationData> Pending { get; } = [];
+
+        public int Clearings { get; private set; }
+
+        public void Schedule(NotificationData notificationData) => Pending.Add(notificationData);
+
+        public void ClearNotifications()
+        {
+            Clearings++;
+            Pending.Clear();
+        }
+    }
+}
