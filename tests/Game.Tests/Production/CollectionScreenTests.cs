@@ -232,6 +232,7 @@ public sealed class CollectionScreenTests : IDisposable
         Assert.False(Views.IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
         _game.Play(3);
         _game = _game.Restart(TimeSpan.FromHours(3));
+        _game.Play(2);
         Assert.True(Views.IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
     }
 

@@ -37,7 +37,7 @@ public sealed class TapTests : IDisposable
     [InlineData("TutorialQuests", 0)]
     public void OnlyLessonsAboutTappingLetThePlayerTap(string lesson, int taps)
     {
-        var lessons = new Lessons { ActiveTutorialId = lesson };
+        var lessons = new Lessons { ActiveTutorialId = TutorialIds.Of(lesson) };
         using var game = new GameHarness(install: composer => composer.InstanceAs<ITutorials>(lessons)).Start();
         var done = 0;
         game.Signals.Subscribe<StudioSignals.ScreenTapDone>(_ => done++);

@@ -4,6 +4,7 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Gates;
 using Korvalith.Game.Ui.Screens;
@@ -42,15 +43,15 @@ public sealed class GateTests : IDisposable
     {
         var tab = new ToggleButtonCommand();
         var target = new Node("Target");
-        _world.Add(new Node("Tab").With(new Engine.Ui.Button(), tab, new TutorialUnlocksTab(tab, "shop"), new TutorialUnlocksSceneObject(target, "shop") { InvertLogic = true }));
+        _world.Add(new Node("Tab").With(new Engine.Ui.Button(), tab, new TutorialUnlocksTab(tab, typeof(TutorialShop)), new TutorialUnlocksSceneObject(target, typeof(TutorialShop)) { InvertLogic = true }));
         Assert.Equal((false, true), (tab.IsAvailable, target.ActiveSelf));
-        Start("shop");
+        Start<TutorialShop>();
         Assert.Equal((true, false), (tab.IsAvailable, target.ActiveSelf));
-        Start("road");
+        Start<TutorialCasino>();
         Assert.Equal((false, true), (tab.IsAvailable, target.ActiveSelf));
-        _lessons.Passed = "shop";
+        _lessons.Passed = TutorialIds.Of<TutorialShop>();
         _world.Signals.Fire(new TutorialSignals.TutorialProgressUpdated());
-        Start("road");
+        Start<TutorialCasino>();
         Assert.Equal((true, false), (tab.IsAvailable, target.ActiveSelf));
     }
 
@@ -89,9 +90,10 @@ public sealed class GateTests : IDisposable
         _world.Signals.Fire(new ConcertSignals.ConcertUpdated());
     }
 
-    private void Start(string lesson)
+    private void Start<T>()
+        where T : ITutorialScenario
     {
-        _lessons.ActiveTutorialId = lesson;
-        _world.Signals.Fire(new TutorialSignals.TutorialStarted(lesson));
+        _lessons.ActiveTutorialId = TutorialIds.Of<T>();
+        _world.Signals.Fire(new TutorialSignals.TutorialStarted(TutorialIds.Of<T>()));
     }
 }

@@ -14,7 +14,7 @@ internal sealed class Lessons : ITutorials
 
     public string? ActiveTutorialId { get; set; }
 
-    public bool IsAnyTutorialPassed(params string[] scenarioIds) => scenarioIds.Contains(Passed);
+    public bool IsTutorialPassed(string scenarioId) => scenarioId == Passed;
 }
 
 internal sealed class Concerts : IConcerts

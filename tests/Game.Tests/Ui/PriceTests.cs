@@ -4,6 +4,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Money;
@@ -161,7 +162,7 @@ public sealed class PriceTests : IDisposable
         Assert.False(button.Interactable);
 
         _lessons.Running.Value = true;
-        _lessons.Passed = "Services.Tutorial.Scenarios.TutorialShop";
+        _lessons.Passed = TutorialIds.Of<TutorialShop>();
         _lessons.Running.Value = false;
         button.Press();
         Assert.Equal([new GetMorePopupPresenter.Data("Hard", CurrencyType.Hard)], _world.Views.Shown);

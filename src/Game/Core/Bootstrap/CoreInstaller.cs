@@ -104,7 +104,7 @@ public static class CoreInstaller
         game.BindServiceToInterface("IPushNotificationHandler", "DesktopNotifications");
         game.InstallService(
             "StoreService", "DragAndDropService", "SpriteResourcesService", "CurrencyService", "IngameNotificationSystem", "CommonBonusesService",
-            "GameScreenManager", "EffectsManager", "NetworkEventController", "ManagerSlotService", "AchievementService", "ConcertService",
+            "GameScreenManager", "PlayerAttention", "EffectsManager", "NetworkEventController", "ManagerSlotService", "AchievementService", "ConcertService",
             "LootboxService", "SongService", "IndividualBonusesService", "StudioService", "CheatService", "AccumulatingBonusesService",
             "PhoneMarketingEventService", "ManagerMarketingEventService", "OfflineService", "DailyRewardService", "DailyFreeCasinoAttemptsService",
             "MapGiftService", "PromoService", "PrestigeService", "RoadToGloryService", "AnalyticService", "CurrencyOfferService",

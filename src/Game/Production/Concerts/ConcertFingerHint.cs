@@ -18,17 +18,17 @@ public sealed class ConcertFingerHint(Node finger) : Component
     private ConcertService _concerts = null!;
     private GameScreenManager _screens = null!;
     private IViewController _views = null!;
-    private ITutorials? _tutorials;
+    private ITutorials _tutorials = null!;
     private Tween? _tapping;
 
     private bool IsWanted =>
         _concerts.CurrentConcertState == ConcertState.Pending
         && _screens.ActiveScreenType == ScreenType.Concert
-        && _tutorials?.IsTutorialRunning.CurrentValue != true
+        && !_tutorials.IsTutorialRunning.CurrentValue
         && _views.AllViewsAreClosed(ViewType.Window);
 
     [Inject]
-    public void Construct(ConcertService concerts, GameScreenManager screens, IViewController views, SignalBus signals, ITutorials? tutorials = null)
+    public void Construct(ConcertService concerts, GameScreenManager screens, IViewController views, SignalBus signals, ITutorials tutorials)
     {
         (_concerts, _screens, _views, _tutorials) = (concerts, screens, views, tutorials);
         Life.Add(_wait);
@@ -38,7 +38,7 @@ public sealed class ConcertFingerHint(Node finger) : Component
             signals.GetStream<ViewSignals.Shown>().AsUnitObservable(),
             signals.GetStream<ViewSignals.Hidden>().AsUnitObservable(),
             signals.GetStream<ConcertSignals.ScreenTapDone>().AsUnitObservable(),
-            tutorials?.IsTutorialRunning.AsUnitObservable() ?? Observable.Empty<Unit>()).Subscribe(_ => Restart()));
+            tutorials.IsTutorialRunning.AsUnitObservable()).Subscribe(_ => Restart()));
     }
 
     private void Restart()

@@ -7,7 +7,7 @@ using Korvalith.Game.Ui.Screens;
 namespace Korvalith.Game.Production.Concerts;
 
 /// <summary>Counts the wait before the next concert, as long as the player sees it. After a failure the player calls the concert.</summary>
-public sealed class ConcertTimerRule(SignalBus signals, ConcertService concerts, GameScreenManager screens, ITutorials? tutorials = null)
+public sealed class ConcertTimerRule(SignalBus signals, ConcertService concerts, GameScreenManager screens, ITutorials tutorials)
     : BaseGameSecondTickRule
 {
     private bool _isAdPlaying;
@@ -23,7 +23,7 @@ public sealed class ConcertTimerRule(SignalBus signals, ConcertService concerts,
         if (!_isAdPlaying
             && concerts.ConcertsFailedCounter <= 0
             && screens.ActiveScreenType == ScreenType.Studio
-            && tutorials?.IsTutorialRunning.CurrentValue != true)
+            && !tutorials.IsTutorialRunning.CurrentValue)
         {
             concerts.UpdateTimer();
         }

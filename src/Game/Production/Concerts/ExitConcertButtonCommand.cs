@@ -12,10 +12,10 @@ public sealed class ExitConcertButtonCommand : SignalWithoutParamsButtonCommand<
 
     private readonly SerialDisposable _delayStream = new();
     private IConcerts _concerts = null!;
-    private ITutorials? _tutorials;
+    private ITutorials _tutorials = null!;
 
     [Inject]
-    public void Construct(IConcerts concerts, ITutorials? tutorials = null)
+    public void Construct(IConcerts concerts, ITutorials tutorials)
     {
         (_concerts, _tutorials) = (concerts, tutorials);
         Life.Add(_delayStream);
@@ -33,5 +33,5 @@ public sealed class ExitConcertButtonCommand : SignalWithoutParamsButtonCommand<
     private void Appear() => Node.SetActive(
         _concerts.CurrentConcertState == ConcertState.Pending
         && !_concerts.IsConcertWithQuonto(_concerts.CurrentConcertSettings?.Id)
-        && _tutorials?.IsTutorialRunning.CurrentValue != true);
+        && !_tutorials.IsTutorialRunning.CurrentValue);
 }

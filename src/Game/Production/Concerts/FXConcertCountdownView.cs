@@ -20,12 +20,12 @@ public sealed class FXConcertCountdownView(LocalizationText text) : Component
 
     private ConcertService _concerts = null!;
     private SignalBus _signals = null!;
-    private ITutorials? _tutorials;
+    private ITutorials _tutorials = null!;
     private long _lastValue;
     private Tween? _pop;
 
     [Inject]
-    public void Construct(ConcertService concerts, SignalBus signals, ITutorials? tutorials = null)
+    public void Construct(ConcertService concerts, SignalBus signals, ITutorials tutorials)
     {
         (_concerts, _signals, _tutorials) = (concerts, signals, tutorials);
         Life.Add(concerts.RemainTimeToConcert.AsUnitObservable().Merge(signals.GetStream<StudioSignals.CreateSongRequest>().AsUnitObservable())
@@ -40,7 +40,7 @@ public sealed class FXConcertCountdownView(LocalizationText text) : Component
         }
 
         var value = _concerts.RemainTimeToConcert.CurrentValue;
-        var isShown = value is > 0 and <= SecondsBeforeStart && _concerts.AlbumsLeftCount() <= 0 && _tutorials?.IsTutorialRunning.CurrentValue != true;
+        var isShown = value is > 0 and <= SecondsBeforeStart && _concerts.AlbumsLeftCount() <= 0 && !_tutorials.IsTutorialRunning.CurrentValue;
         text.Node.SetActive(isShown);
         if (!isShown || value == _lastValue)
         {

@@ -2,14 +2,13 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Production.Wallet;
-using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
 namespace Korvalith.Game.Production.Offline;
 
 /// <summary>Pays for the time away. Who starts the game hears of it; who only comes back to it finds it in the wallet.</summary>
-public sealed class ApplyOfflineSongIncomeRule(OfflineService offline, CurrencyService currencies, IViewController views, ITutorials? tutorials = null)
+public sealed class ApplyOfflineSongIncomeRule(OfflineService offline, CurrencyService currencies, IViewController views, PlayerAttention attention)
     : IGameRule, IInitializable
 {
     public void Initialize() => offline.Absences.Subscribe(absence =>
@@ -23,9 +22,9 @@ public sealed class ApplyOfflineSongIncomeRule(OfflineService offline, CurrencyS
         offline.SetLastOfflineIncome(cash);
         new Log().Offline().Custom($"set last offline income {offline.LastOfflineIncome} cash per {absence.Seconds}").PrintLog();
         currencies.AddBufferCurrency(CurrencyType.Cash, cash);
-        if (absence.IsAtStart && tutorials?.IsTutorialRunning.CurrentValue != true)
+        if (absence.IsAtStart)
         {
-            views.ShowView<OfflineRoyaltiesPresenter>();
+            attention.WhenFree(views.ShowView<OfflineRoyaltiesPresenter>);
         }
     });
 }

@@ -2,14 +2,13 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 
 namespace Korvalith.Game.Production.Songs;
 
 /// <summary>Records one song after another while the instruments earn and nobody is on stage.</summary>
-public sealed class CheckSongCreationRule(SignalBus signals, SongService songs, ITutorials? tutorials = null) : BaseGameTickRule
+public sealed class CheckSongCreationRule(SignalBus signals, SongService songs, ITutorials tutorials) : BaseGameTickRule
 {
-    private const string SongTutorial = "TutorialStartGame2";
-
     // Lets the tutorial show the first songs.
     private const float TutorialDelay = 1.2f;
 
@@ -23,7 +22,7 @@ public sealed class CheckSongCreationRule(SignalBus signals, SongService songs, 
         songs.SetRemainSecondsToEndSong(songs.RemainSecondsToEndSong.CurrentValue - DeltaTime);
         if (songs.RemainSecondsToEndSong.CurrentValue <= 0)
         {
-            signals.Fire(new StudioSignals.CreateSongRequest(tutorials?.ActiveTutorialId == SongTutorial ? TutorialDelay : 0));
+            signals.Fire(new StudioSignals.CreateSongRequest(tutorials.IsTutorialActive<TutorialStartGame2>() ? TutorialDelay : 0));
         }
     }
 }

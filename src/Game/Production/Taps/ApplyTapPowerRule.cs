@@ -12,6 +12,7 @@ using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 
 namespace Korvalith.Game.Production.Taps;
 
@@ -28,7 +29,7 @@ public sealed class ApplyTapPowerRule(
     SongSettings songSettings,
     GeneralSettings general,
     GeneralConcertSettings concertSettings,
-    ITutorials? tutorials = null)
+    ITutorials tutorials)
     : BaseGameTickRule
 {
     private static readonly AudioSignals.PlayAudioRequest TapSound = new(GameConstants.SOUND_TAP1);
@@ -44,8 +45,9 @@ public sealed class ApplyTapPowerRule(
     protected override void GameTick() => _sinceLastTap += DeltaTime;
 
     // Only the lessons about tapping leave the player free to tap.
-    private bool CanTap => tutorials is not { IsTutorialRunning.CurrentValue: true }
-        || tutorials.ActiveTutorialId is "TutorialStartGame1" or "TutorialStartConcert1";
+    private bool CanTap => !tutorials.IsTutorialRunning.CurrentValue
+        || tutorials.IsTutorialActive<TutorialStartGame1>()
+        || tutorials.IsTutorialActive<TutorialStartConcert1>();
 
     private IReadOnlyList<BonusSettings> Bonuses => bonuses.GetBonuses(UpgradeCategories.ConcertAndStudio);
 

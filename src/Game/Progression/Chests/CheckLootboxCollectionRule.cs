@@ -16,7 +16,7 @@ public sealed class CheckLootboxCollectionRule(
     StatisticService statistics,
     IViewController views,
     GeneralQuestSettings questSettings,
-    ITutorials? tutorials = null)
+    ITutorials tutorials)
     : IGameRule, IInitializable, IDisposable
 {
     // The window of the last chest has closed by then.
@@ -65,7 +65,7 @@ public sealed class CheckLootboxCollectionRule(
             return;
         }
 
-        if (tutorials?.IsTutorialRunning.CurrentValue == true)
+        if (tutorials.IsTutorialRunning.CurrentValue)
         {
             signals.Fire(new RewardSignals.ApplyRewardRequest([.. chest.CurrentRewardItems], chest.SourceType));
             signals.Fire(new ChestSignals.CollectChestRequest { Param = chest.Id });

@@ -6,8 +6,9 @@ using R3;
 namespace Korvalith.Game.Ui.Gates;
 
 /// <summary>Opens something from the moment in which one of its lessons begins.</summary>
-public abstract class BaseTutorialUnlocks(string[] tutorialIds) : Component
+public abstract class BaseTutorialUnlocks(Type[] lessons) : Component
 {
+    private readonly string[] _tutorialIds = Array.ConvertAll(lessons, TutorialIds.Of);
     private ITutorials _tutorials = null!;
 
     [Inject]
@@ -20,9 +21,9 @@ public abstract class BaseTutorialUnlocks(string[] tutorialIds) : Component
         SetUnlocking(IsAnyTutorialPassed());
     }
 
-    public bool Contains(string? id) => tutorialIds.Contains(id);
+    public bool Contains(string? id) => _tutorialIds.Contains(id);
 
-    public bool IsAnyTutorialPassed() => _tutorials.IsAnyTutorialPassed(tutorialIds);
+    public bool IsAnyTutorialPassed() => _tutorials.IsAnyTutorialPassed(_tutorialIds);
 
     public void OnTutorialStarted(string? activeTutorialId) => SetUnlocking(IsAnyTutorialPassed() || Contains(activeTutorialId));
 

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Ui.Money;
 using R3;
 
@@ -8,11 +9,9 @@ namespace Korvalith.Game.Ui.Prices;
 /// <summary>Offers more only to players who know the shop; for the others it is off while they can't pay.</summary>
 public sealed class ButtonWithPriceOrGotoShopView(MoneyTagView moneyTag) : GamePriceButton(moneyTag)
 {
-    private const string ShopTutorial = "Services.Tutorial.Scenarios.TutorialShop";
-
     private ITutorials _tutorials = null!;
 
-    protected override bool CanOfferMore => _tutorials.IsAnyTutorialPassed(ShopTutorial);
+    protected override bool CanOfferMore => _tutorials.IsTutorialPassed<TutorialShop>();
 
     [Inject]
     public void Construct(ITutorials tutorials) => _tutorials = tutorials;

@@ -1,18 +1,17 @@
 using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Shell;
 
-public sealed class NetworkErrorNotice(IViewController viewController, IConcerts concerts, ITutorials? tutorials = null) : INetworkErrorNotice
+public sealed class NetworkErrorNotice(IViewController viewController, IConcerts concerts, ITutorials tutorials) : INetworkErrorNotice
 {
-    private const string FirstTutorial = "Services.Tutorial.Scenarios.TutorialStartGame1";
-
     public bool IsWelcome =>
         concerts.CurrentConcertState != ConcertState.Pending
-        && tutorials is { IsTutorialRunning.CurrentValue: false }
-        && tutorials.IsAnyTutorialPassed(FirstTutorial)
+        && !tutorials.IsTutorialRunning.CurrentValue
+        && tutorials.IsTutorialPassed<TutorialStartGame1>()
         && !viewController.IsViewShowing(typeof(MessageWindowPresenter));
 
     public void Show(string details) =>

@@ -6,6 +6,7 @@ using Korvalith.Game.Production.Concerts.Animation;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -20,7 +21,7 @@ public sealed class ConcertRun(
     CurrencyService currencies,
     IViewController views,
     NoAdsService noAds,
-    ITutorials? tutorials = null)
+    ITutorials tutorials)
 {
     private static readonly TimeSpan DelayBeforeOffer = TimeSpan.FromSeconds(0.5);
 
@@ -81,7 +82,7 @@ public sealed class ConcertRun(
     private bool IsTimeOver => concerts.ConcertPassedTime.CurrentValue >= TimeLimit && !IsInfinityTimeOn;
 
     /// <summary>The first lessons leave the player all the time that he needs.</summary>
-    private bool IsInfinityTimeOn => tutorials?.ActiveTutorialId is "TutorialStartConcert1" or "TutorialStartGame1";
+    private bool IsInfinityTimeOn => tutorials.IsTutorialActive<TutorialStartGame1>() || tutorials.IsTutorialActive<TutorialStartConcert1>();
 
     private bool CanOfferSecondChance =>
         (noAds.CurrentAdsBehaviour == AdsBehaviourType.NoAds ? noAds.IsEligibleAdsBonus(AdType.ExtendConcertTimeVideo) : concerts.CanUseResetTimer())

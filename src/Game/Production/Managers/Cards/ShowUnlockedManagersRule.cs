@@ -1,12 +1,11 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Timers;
-using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Production.Managers.Cards;
 
-/// <summary>Introduces new managers, those who came during a lesson together after it.</summary>
-public sealed class ShowUnlockedManagersRule(SignalBus signals, IViewController views, ITutorials? tutorials = null) : BaseGameTickRule
+/// <summary>Introduces new managers, those who came while the player was busy together.</summary>
+public sealed class ShowUnlockedManagersRule(SignalBus signals, IViewController views, PlayerAttention attention) : BaseGameTickRule
 {
     /// <summary>The tutorial introduces this one itself.</summary>
     private const string TutorialManagerId = "m1";
@@ -23,7 +22,7 @@ public sealed class ShowUnlockedManagersRule(SignalBus signals, IViewController 
 
     protected override void GameTick()
     {
-        if (_waiting.Count > 0 && tutorials?.IsTutorialRunning.CurrentValue != true)
+        if (_waiting.Count > 0 && attention.IsFree)
         {
             string[] ids = [.. _waiting];
             _waiting.Clear();

@@ -4,6 +4,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Presentation;
@@ -15,13 +16,12 @@ namespace Korvalith.Game.Production.Prestige.NewLabel;
 /// <summary>Says what a new label keeps, costs and brings before the player begins it.</summary>
 public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
 {
-    private const string StartNewLabelTutorial = "Services.Tutorial.Scenarios.TutorialStartNewLabel";
     private const float OkDelay = 1;
 
     private PrestigeService _prestige = null!;
     private ViewConfig _viewConfig = null!;
     private IViewController _views = null!;
-    private ITutorials? _tutorials;
+    private ITutorials _tutorials = null!;
     private Currency _earnedAmount;
     private bool _runEffect;
     private Tween? _okOpens;
@@ -34,7 +34,7 @@ public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
     public override ViewLayer ViewLayer => ViewLayer.Window;
 
     [Inject]
-    public void Construct(PrestigeService prestige, ViewConfig viewConfig, IViewController views, ITutorials? tutorials = null)
+    public void Construct(PrestigeService prestige, ViewConfig viewConfig, IViewController views, ITutorials tutorials)
     {
         (_prestige, _viewConfig, _views, _tutorials) = (prestige, viewConfig, views, tutorials);
         Life.Add(prestige.KeptPrestigePoints.Subscribe(_ => UpdatePrestigePoints()));
@@ -44,7 +44,7 @@ public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
     public override void Show()
     {
         base.Show();
-        _runEffect = _tutorials?.ActiveTutorialId != StartNewLabelTutorial;
+        _runEffect = !_tutorials.IsTutorialActive<TutorialStartNewLabel>();
         _terms.PopIn(0.15f);
         _okOpens?.Kill();
         _okButton.Interactable = false;

@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Swipes;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -14,15 +15,13 @@ namespace Korvalith.Game.Production.Studios.Room;
 /// <param name="screens">On which screens it does.</param>
 public sealed class SwipePresenter(Node area, params ScreenType[] screens) : Component
 {
-    private const string PurchaseTutorial = "TutorialPurchaseStudio";
-
     private SignalBus _signals = null!;
     private GameScreenManager _screenManager = null!;
     private IViewController _views = null!;
-    private ITutorials? _tutorials;
+    private ITutorials _tutorials = null!;
 
     [Inject]
-    public void Construct(SignalBus signals, SwipeService swipes, GameScreenManager screenManager, IViewController views, ITutorials? tutorials = null)
+    public void Construct(SignalBus signals, SwipeService swipes, GameScreenManager screenManager, IViewController views, ITutorials tutorials)
     {
         (_signals, _screenManager, _views, _tutorials) = (signals, screenManager, views, tutorials);
         var data = new SwipeInteractionData(area);
@@ -42,6 +41,6 @@ public sealed class SwipePresenter(Node area, params ScreenType[] screens) : Com
     private bool CanSwipe() =>
         screens.Contains(_screenManager.ActiveScreenType)
         && _views.AllViewsAreClosed(ViewType.Window)
-        && _tutorials is not { IsTutorialRunning.CurrentValue: true }
-        && _tutorials?.IsAnyTutorialPassed(PurchaseTutorial) != false;
+        && !_tutorials.IsTutorialRunning.CurrentValue
+        && _tutorials.IsTutorialPassed<TutorialPurchaseStudio>();
 }

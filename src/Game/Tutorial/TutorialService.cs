@@ -1,0 +1,341 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.DevTools;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Tutorial;
+
+/// <summary>
+/// Gives the lessons, one at a time and each when its moment has come, and remembers which ones the player has had.
+/// However a lesson ends, the screen, the clock and the player are free again afterwards.
+/// </summary>
+public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisposable
+{
+    // The progress and everything that follows from it has settled by then.
+    private const int StartFramesDelay = 2;
+
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan AutoStartDelay = TimeSpan.FromSeconds(1);
+
+    private readonly SignalBus _signals;
+    private readonly ITutorialProvider _provider;
+    private readonly IViewController _views;
+    private readonly DebugSettings? _debug;
+
+    private readonly List<ITutorialScenario> _waiting = [];
+    private readonly HashSet<int> _completed = [];
+    private readonly HashSet<int> _started = [];
+    private readonly HashSet<int> _cantStart = [];
+    private readonly ReactiveProperty<bool> _isRunning = new();
+    private readonly CancellationTokenSource _life = new();
+    private readonly SerialDisposable _start = new();
+    private readonly SerialDisposable _autoStartWait = new();
+    private CancellationTokenSource? _run;
+    private ITutorialScenario? _active;
+    private ITutorialScenario? _autoStart;
+    private bool _isLoaded;
+    private bool _isTeaching;
+
+    public TutorialService(SignalBus signals, ITutorialProvider provider, IViewController views, DebugSettings? debug = null)
+    {
+        (_signals, _provider, _views, _debug) = (signals, provider, views, debug);
+        SkipAll = debug is { IsDebugSettingsEnabled: true } && debug.GetSkipAllTutorials();
+        signals.Subscribe<TutorialSignals.SkipStep>(() => _active?.SkipStep());
+        signals.Subscribe<TutorialSignals.CompleteAll>(CompleteAllTutorials);
+        signals.Subscribe<TutorialSignals.CompleteCurrent>(CompleteCurrentTutorial);
+        signals.Subscribe<TutorialSignals.FailRequest>(FailCurrentTutorial);
+    }
+
+    /// <summary>The developers' way past all lessons.</summary>
+    public bool SkipAll { get; }
+
+    public ReadOnlyReactiveProperty<bool> IsTutorialRunning => _isRunning;
+
+    public string? ActiveTutorialId => _active is { } scenario ? IdOf(scenario) : null;
+
+    public bool IsTutorialPassed(string scenarioId) =>
+        SkipAll || TutorialIds.KeyOf(scenarioId) is var key && (_completed.Contains(key) || _cantStart.Contains(key));
+
+    /// <summary>Marks a lesson as had, whether it waits, runs or can't take place.</summary>
+    public void PassTutorial<T>()
+        where T : ITutorialScenario => PassTutorial(TutorialIds.Of<T>());
+
+    public void PassTutorial(string scenarioId)
+    {
+        if (ActiveTutorialId == scenarioId)
+        {
+            CompleteCurrentTutorial();
+            return;
+        }
+
+        _waiting.RemoveAll(scenario => IdOf(scenario) == scenarioId);
+        MarkPassed(scenarioId);
+        Send(new TutorialFinishEvent(scenarioId));
+    }
+
+    public void CompleteCurrentTutorial()
+    {
+        if (_active is { } scenario)
+        {
+            Print(scenario, "cheat completed current");
+            End(isCompleted: true);
+        }
+    }
+
+    public void FailCurrentTutorial()
+    {
+        if (_active is not null)
+        {
+            End(isCompleted: false);
+        }
+    }
+
+    public void CompleteAllTutorials()
+    {
+        var waiting = _waiting.ToArray();
+        _waiting.Clear();
+        CompleteCurrentTutorial();
+        foreach (var scenario in waiting)
+        {
+            Print(scenario, "cheat completed all");
+            MarkPassed(IdOf(scenario));
+            scenario.Stop();
+        }
+
+        _cantStart.Clear();
+    }
+
+    public void SaveToPlayerState(PlayerData playerData)
+    {
+        playerData.TutorialKeys = [.. _completed];
+        playerData.StartedTutorialKeys = [.. _started];
+    }
+
+    /// <summary>Another progress ends the lesson that runs. It isn't had: the new progress says what its player knows.</summary>
+    public void LoadFromPlayerState(PlayerData playerData)
+    {
+        StopAll();
+        _completed.Clear();
+        _started.Clear();
+        _started.UnionWith(playerData.StartedTutorialKeys);
+        if (_debug is { IsDebugSettingsEnabled: true } && _debug.GetRestartAllTutorials())
+        {
+            PlatformLog.Warning("[Tutorial] Resetting tutorial progress");
+        }
+        else
+        {
+            _completed.UnionWith(playerData.TutorialKeys);
+        }
+
+        _signals.Fire<TutorialSignals.TutorialProgressUpdated>();
+        if (!_isLoaded)
+        {
+            _isLoaded = true;
+            _start.Disposable = _signals.GetStream<GameSignals.GameOnSignal>().Take(1).Subscribe(_ => InitializeSoon());
+        }
+        else if (_isTeaching)
+        {
+            InitializeSoon();
+        }
+
+        ProcessAutoStart();
+    }
+
+    public void Dispose()
+    {
+        _start.Dispose();
+        _autoStartWait.Dispose();
+        _life.Cancel();
+        _run?.Cancel();
+        _isRunning.Dispose();
+    }
+
+    private static string IdOf(ITutorialScenario scenario) => TutorialIds.Of(scenario.GetType());
+
+    private static void Print(ITutorialScenario scenario, string what) => new Log().Tutorial(scenario.GetType().Name).Custom(what).PrintLog();
+
+    private void InitializeSoon() => _start.Disposable = Observable.TimerFrame(StartFramesDelay).Subscribe(_ =>
+    {
+        InitializeScenarios();
+        if (!_isTeaching)
+        {
+            _isTeaching = true;
+            Teach();
+        }
+    });
+
+    private void InitializeScenarios()
+    {
+        _waiting.Clear();
+        _cantStart.Clear();
+        foreach (var scenario in _provider.ResolveScenarios())
+        {
+            if (SkipAll)
+            {
+                Complete(IdOf(scenario));
+            }
+            else if (!_completed.Contains(TutorialIds.KeyOf(IdOf(scenario))))
+            {
+                Enqueue(scenario);
+            }
+        }
+
+        _signals.Fire<TutorialSignals.TutorialProgressUpdated>();
+    }
+
+    private void Enqueue(ITutorialScenario scenario)
+    {
+        try
+        {
+            scenario.Initialize(_completed);
+            if (scenario.CanExecute)
+            {
+                _waiting.Add(scenario);
+                return;
+            }
+        }
+        catch (Exception problem)
+        {
+            PlatformLog.Error($"[Tutorial] {scenario.GetType().Name}: {problem}");
+        }
+
+        Print(scenario, "can't start");
+        _cantStart.Add(TutorialIds.KeyOf(IdOf(scenario)));
+    }
+
+    private async void Teach()
+    {
+        try
+        {
+            while (!_life.IsCancellationRequested)
+            {
+                if (TakeNext() is { } scenario)
+                {
+                    await Run(scenario);
+                }
+                else
+                {
+                    await Observable.Timer(Pause).AwaitValue(null, _life.Token);
+                }
+            }
+        }
+        catch (OperationCanceledException)
+        {
+        }
+    }
+
+    private ITutorialScenario? TakeNext()
+    {
+        var next = _autoStart ?? (_views.AllViewsAreClosed(ViewType.Window) ? _waiting.Find(scenario => scenario.CheckPrerequisites()) : null);
+        _autoStart = null;
+        return next is not null && _waiting.Remove(next) ? next : null;
+    }
+
+    private async Task Run(ITutorialScenario scenario)
+    {
+        var run = _run = new CancellationTokenSource();
+        var id = IdOf(scenario);
+        _active = scenario;
+        _isRunning.Value = true;
+        if (_started.Add(TutorialIds.KeyOf(id)))
+        {
+            Send(new TutorialStartEvent(id));
+            _signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+        }
+
+        _signals.Fire(new TutorialSignals.TutorialStarted(id));
+        Print(scenario, "started");
+        _signals.Fire<TimeSignals.PauseTimeRequest>();
+        var isCompleted = false;
+        try
+        {
+            await scenario.Start(run.Token);
+            isCompleted = scenario.CompleteSuccessfully;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception problem)
+        {
+            PlatformLog.Error($"[Tutorial] {scenario.GetType().Name}: {problem}");
+        }
+
+        // Whoever ended the run from outside has settled it already, and the scenario may be ready for its next one.
+        if (_run == run && !_life.IsCancellationRequested)
+        {
+            if (isCompleted)
+            {
+                Send(new TutorialFinishEvent(id));
+            }
+
+            End(isCompleted);
+        }
+    }
+
+    /// <summary>The one end of every run.</summary>
+    private void End(bool isCompleted)
+    {
+        var (scenario, run) = (_active!, _run);
+        var id = IdOf(scenario);
+        _run = null;
+        Print(scenario, isCompleted ? "completed" : "failed");
+        scenario.Stop();
+        _signals.Fire<TutorialSignals.HideAll>();
+        _signals.Fire<SignalsToView.UnblockScreenUI>();
+        _signals.Fire<TimeSignals.UnpauseTimeRequest>();
+        if (isCompleted)
+        {
+            Complete(id);
+        }
+        else
+        {
+            _cantStart.Add(TutorialIds.KeyOf(id));
+        }
+
+        _active = null;
+        _signals.Fire(new TutorialSignals.TutorialEnded(id));
+        _isRunning.Value = false;
+        run?.Cancel();
+    }
+
+    // Ended first, so that nothing of the old run reaches into the new progress.
+    private void StopAll()
+    {
+        var waiting = _waiting.ToArray();
+        _waiting.Clear();
+        _autoStart = null;
+        FailCurrentTutorial();
+        Array.ForEach(waiting, scenario => scenario.Stop());
+        _cantStart.Clear();
+    }
+
+    private void MarkPassed(string id)
+    {
+        _signals.Fire(new TutorialSignals.TutorialStarted(id));
+        Complete(id);
+        _signals.Fire(new TutorialSignals.TutorialEnded(id));
+    }
+
+    private void Complete(string id)
+    {
+        _completed.Add(TutorialIds.KeyOf(id));
+        _signals.Fire<TutorialSignals.TutorialProgressUpdated>();
+        _signals.Fire(new TutorialSignals.ScenarioComplete(id));
+    }
+
+    private void Send(GameEvent happened) => _signals.Fire(new AnalyticsSignals.SendEventRequest(happened));
+
+    private void ProcessAutoStart()
+    {
+        if (_debug is { IsDebugSettingsEnabled: true } && _debug.GetAutoStartTutorialId() is { Length: > 0 } wanted)
+        {
+            _autoStartWait.Disposable = _signals.GetStream<GameSignals.GameOnSignal>().Take(1).Delay(AutoStartDelay)
+                .Subscribe(_ => _autoStart = _waiting.Find(scenario => IdOf(scenario).EndsWith(wanted, StringComparison.Ordinal)));
+        }
+    }
+}

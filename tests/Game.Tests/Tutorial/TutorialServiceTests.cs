@@ -1,0 +1,184 @@
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Tutorial;
+
+public sealed class TutorialServiceTests : IDisposable
+{
+    private readonly First _first = new();
+    private readonly Second _second = new();
+    private readonly List<string> _told = [];
+    private GameHarness _game;
+
+    public TutorialServiceTests()
+    {
+        _game = new GameHarness(install: composer => composer.InstanceAs<ITutorialProvider>(new Lessons([_first, _second])));
+        _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(request => _told.Add(request.Event!.GetType().Name));
+        _game.Signals.Subscribe<TutorialSignals.TutorialStarted>(signal => _told.Add($"started {signal.ScenarioId.Split('.')[^1]}"));
+        _game.Signals.Subscribe<TutorialSignals.ScenarioComplete>(signal => _told.Add($"complete {signal.ScenarioId.Split('.')[^1]}"));
+        _game.Signals.Subscribe<TutorialSignals.TutorialEnded>(signal => _told.Add($"ended {signal.ScenarioId.Split('.')[^1]}"));
+        _game.Start();
+    }
+
+    private TutorialService Service => _game.Get<TutorialService>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("abc", 1099313834)]
+    [InlineData("Services.Tutorial.Scenarios.TutorialStartGame1", -1672219512)]
+    [InlineData("Services.Tutorial.Scenarios.TutorialStartGame2", -2075504039)]
+    [InlineData("Services.Tutorial.Scenarios.TutorialRoadToGlory2", 793942955)]
+    public void SavesRememberALessonByTheHashOfItsName(string id, int key) => Assert.Equal(key, TutorialIds.KeyOf(id));
+
+    [Fact]
+    public void LessonsThatAreNotWrittenKeepNobodyWaiting()
+    {
+        using var game = new GameHarness().Start();
+        game.Play(0.5);
+        Assert.False(game.Get<ITutorials>().IsTutorialRunning.CurrentValue);
+        Assert.True(game.Get<ITutorials>().IsTutorialPassed<TutorialPurchaseStudio>());
+        Assert.True(game.Get<ITutorials>().IsTutorialPassed<TutorialShop>());
+    }
+
+    [Fact]
+    public void LessonsFollowOneAnotherInTheirOrderAndAreHadOnce()
+    {
+        (_first.IsDue, _second.IsDue) = (true, true);
+        _game.Play(1);
+        Assert.Equal((TutorialIds.Of<First>(), true), (Service.ActiveTutorialId, Service.IsTutorialRunning.CurrentValue));
+        Assert.True(_game.Get<TimeService>().IsGameOnPause.Value);
+        _first.Finish();
+        Assert.Equal(TutorialIds.Of<Second>(), Service.ActiveTutorialId);
+        _second.Finish();
+        Assert.False(_game.Get<TimeService>().IsGameOnPause.Value);
+        Assert.Equal(
+            [
+                "TutorialStartEvent", "started First", "TutorialFinishEvent", "complete First", "ended First",
+                "TutorialStartEvent", "started Second", "TutorialFinishEvent", "complete Second", "ended Second",
+            ],
+            _told.Where(line => line.Contains("First", StringComparison.Ordinal) || line.Contains("Second", StringComparison.Ordinal) || line.StartsWith("Tutorial", StringComparison.Ordinal)));
+
+        _game.Play(6);
+        _game = _game.Restart();
+        _game.Play(2);
+        Assert.Null(Service.ActiveTutorialId);
+        Assert.True(Service.IsTutorialPassed<First>());
+    }
+
+    [Fact]
+    public void NoLessonBeginsBehindAWindow()
+    {
+        _first.IsDue = true;
+        _game.Get<IViewController>().ShowView<Game.Production.Prestige.NewLabel.PrestigeConfirmWindowPresenter>();
+        _game.Play(2);
+        Assert.Null(Service.ActiveTutorialId);
+        _game.Get<IViewController>().HideAll();
+        _game.Play(1);
+        Assert.Equal(TutorialIds.Of<First>(), Service.ActiveTutorialId);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALessonThatBreaksFreesThePlayerAndIsTriedAgainNextTime(bool throws)
+    {
+        _first.IsDue = true;
+        _game.Play(1);
+        _first.Break(throws ? new InvalidOperationException("broken") : null);
+        _game.Play(0.1);
+        Assert.Equal((null, false, true), (Service.ActiveTutorialId, _game.Get<TimeService>().IsGameOnPause.Value, Service.IsTutorialPassed<First>()));
+
+        _told.Clear();
+        _game = _game.Restart();
+        _game.Play(1);
+        Assert.Equal(TutorialIds.Of<First>(), Service.ActiveTutorialId);
+        Assert.DoesNotContain("TutorialStartEvent", _told);
+    }
+
+    [Fact]
+    public void AnotherProgressEndsTheRunningLessonWithoutMarkingItAsHad()
+    {
+        _first.IsDue = true;
+        _game.Play(1);
+        _game.Signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData()));
+        Assert.False(_game.Get<TimeService>().IsGameOnPause.Value);
+        Assert.False(Service.IsTutorialPassed<First>());
+        _game.Play(1);
+        Assert.Equal(TutorialIds.Of<First>(), Service.ActiveTutorialId);
+        _first.Finish();
+        Assert.True(Service.IsTutorialPassed<First>());
+    }
+
+    [Fact]
+    public void ALessonPassedElsewhereIsTakenOffTheList()
+    {
+        Service.PassTutorial<First>();
+        Assert.Equal(["started First", "complete First", "ended First"], _told.Where(line => line.EndsWith("First", StringComparison.Ordinal)));
+        _first.IsDue = true;
+        _game.Play(1);
+        Assert.Null(Service.ActiveTutorialId);
+    }
+
+    private sealed class Lessons(ITutorialScenario[] all) : ITutorialProvider
+    {
+        public IEnumerable<ITutorialScenario> ResolveScenarios() => all;
+    }
+
+    private abstract class Lesson : ITutorialScenario
+    {
+        private TaskCompletionSource _run = new();
+
+        public bool IsDue { get; set; }
+
+        public bool CanExecute => true;
+
+        public bool CompleteSuccessfully { get; private set; }
+
+        public void Initialize(IReadOnlySet<int> completedTutorials) => (_run, CompleteSuccessfully) = (new(), false);
+
+        public bool CheckPrerequisites() => IsDue;
+
+        public Task Start(CancellationToken token = default)
+        {
+            var run = _run;
+            token.Register(() => run.TrySetResult());
+            return run.Task;
+        }
+
+        public void Finish()
+        {
+            CompleteSuccessfully = true;
+            _run.SetResult();
+        }
+
+        public void Break(Exception? problem)
+        {
+            if (problem is null)
+            {
+                _run.SetResult();
+            }
+            else
+            {
+                _run.SetException(problem);
+            }
+        }
+
+        public void Stop()
+        {
+        }
+
+        public void SkipStep()
+        {
+        }
+    }
+
+    private sealed class First : Lesson;
+
+    private sealed class Second : Lesson;
+}

@@ -1,0 +1,60 @@
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Ui;
+
+public sealed class PlayerAttentionTests : IDisposable
+{
+    private readonly GameHarness _game = new GameHarness().Start();
+    private readonly List<string> _opened = [];
+
+    private PlayerAttention Attention => _game.Get<PlayerAttention>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void WindowsThatComeByThemselvesWaitForOneAnotherAndLeaveABreath()
+    {
+        var views = _game.Get<IViewController>();
+        Attention.WhenFree(() =>
+        {
+            _opened.Add("first");
+            views.ShowView<PrestigeConfirmWindowPresenter>();
+        });
+        Attention.WhenFree(() => false);
+        Attention.WhenFree(() => _opened.Add("withdrawn")).Dispose();
+        Attention.WhenFree(() => _opened.Add("second"));
+        _game.Play(3);
+        Assert.Equal(["first"], _opened);
+        views.HideAll();
+        _game.Play(0.4);
+        Assert.Equal(["first"], _opened);
+        _game.Play(0.8);
+        Assert.Equal(["first", "second"], _opened);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NothingOpensAtAConcertOrUnderAnOverlay(bool atConcert)
+    {
+        if (atConcert)
+        {
+            _game.Get<ConcertService>().SetCurrentConcertState(ConcertState.Pending);
+        }
+        else
+        {
+            _game.Signals.Fire<TimeSignals.PauseTimeRequest>();
+        }
+
+        Attention.WhenFree(() => _opened.Add("offer"));
+        _game.Play(3);
+        Assert.Empty(_opened);
+        _game.Get<ConcertService>().SetCurrentConcertState(ConcertState.Confirmed);
+        _game.Signals.Fire<TimeSignals.UnpauseTimeRequest>();
+        _game.Play(1.2);
+        Assert.Equal(["offer"], _opened);
+    }
+}
