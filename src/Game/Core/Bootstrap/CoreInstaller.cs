@@ -83,6 +83,7 @@ public static class CoreInstaller
         game.InstallService("QuestService", "QuestTimeoutService");
         game.InstallProduct("QuestModel");
         game.InstallModel("UniqueQuestInventory");
+        game.InstallSingle("DailyMissionChest");
     }
 
     private static void InstallOffersAndShortEvents(Roster game)

@@ -1,3 +1,5 @@
+using Korvalith.Game.Core.Config;
+
 namespace Korvalith.Game.Data.Settings;
 
 /// <summary>A kind of quest. Ids hold no underscore.</summary>
@@ -6,6 +8,10 @@ public sealed class QuestSettings : IRegistryData
     public string Id { get; set; } = "";
     public GoalTypes GoalType { get; set; }
     public double GoalAmount { get; set; }
+
+    /// <summary>In the thousandths in which the wallet counts cash.</summary>
+    public double MultipliedGoalAmount => GoalType is GoalTypes.EarnCash or GoalTypes.SpendCash ? GoalAmount * Const.CurrencyMultiplier : GoalAmount;
+
     public int Weight { get; set; }
     public string[] TargetIds { get; set; } = [];
 
@@ -33,16 +39,16 @@ public sealed class QuestRewardSettings : IRegistryData
 /// <summary>What all quests share.</summary>
 public sealed class GeneralQuestSettings
 {
-    [KeepShipped] public QuestPricesSettings[] QuestPricesSettings { get; set; } = [];
-    [KeepShipped] public QuestMultiplierSettings[] QuestMultiplierSettings { get; set; } = [];
+    public QuestPricesSettings[] QuestPricesSettings { get; set; } = [];
+    public QuestMultiplierSettings[] QuestMultiplierSettings { get; set; } = [];
     public int QuestsPerCity { get; set; }
-    [KeepShipped] public int MaxAvailableQuestCities { get; set; }
-    [KeepShipped] public CurrencyType SkipTimeoutsCurrencyType { get; set; }
-    [KeepShipped] public int DailyMissionSkipPrice { get; set; }
-    [KeepShipped] public int DailyMissionGoalAmount { get; set; }
-    [KeepShipped] public int DailyMissionTimeoutSeconds { get; set; }
-    [KeepShipped] public int NewQuestsTimeoutSeconds { get; set; }
-    [KeepShipped] public string DailyMissionChestId { get; set; } = "";
+    public int MaxAvailableQuestCities { get; set; }
+    public CurrencyType SkipTimeoutsCurrencyType { get; set; }
+    public int DailyMissionSkipPrice { get; set; }
+    public int DailyMissionGoalAmount { get; set; }
+    public int DailyMissionTimeoutSeconds { get; set; }
+    public int NewQuestsTimeoutSeconds { get; set; }
+    public string DailyMissionChestId { get; set; } = "";
 }
 
 /// <summary>Goal and reward factors along a route.</summary>

@@ -1,0 +1,141 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Tutorial;
+using R3;
+
+namespace Korvalith.Game.Progression.Quests;
+
+/// <summary>Hands out quests in the latest cities that the player has reached, and closes the older ones.</summary>
+public sealed class CreateQuestRule(
+    SignalBus signals,
+    QuestService quests,
+    QuestTimeoutService timeouts,
+    UniqueQuestInventory inventory,
+    DailyMissionChest dailyChest,
+    RoadToGloryService road,
+    ConcertService concerts,
+    GeneralQuestSettings general,
+    QuestRewardSettingsRegistry rewards,
+    ITutorials? tutorials = null)
+    : IGameRule, IInitializable, IDisposable
+{
+    private const string ScenarioPrefix = "Services.Tutorial.Scenarios.";
+
+    private IDisposable? _refilling;
+    private bool _isGameOn;
+
+    public void Initialize()
+    {
+        _refilling = timeouts.ContainerTimeoutUpdated.Where(_ => _isGameOn).Subscribe(Refill);
+        signals.Subscribe<QuestSignals.Reset>(Reset);
+        signals.Subscribe<GameSignals.GameOnSignal>(() =>
+        {
+            _isGameOn = true;
+            RefreshCities();
+        });
+        signals.Subscribe<ConcertSignals.ConcertUpdated>(RefreshCities);
+
+        // New tables may know other cities.
+        signals.Subscribe<ProgressSignals.GameDataLoaded>(RefreshCities);
+    }
+
+    public void Dispose() => _refilling?.Dispose();
+
+    private void Reset()
+    {
+        StoreCompleted(quests.GetActiveQuests());
+        quests.RemoveAllReservedQuests();
+        quests.ResetProgress();
+        RefreshCities();
+    }
+
+    private void RefreshCities()
+    {
+        if (!_isGameOn)
+        {
+            return;
+        }
+
+        var available = GetAvailableCityIds();
+        foreach (var id in available)
+        {
+            quests.AddContainer(id);
+            if (!quests.HasActiveQuestsInContainer(id) && !timeouts.ContainerHasActiveTimeout(id))
+            {
+                Fill(id);
+            }
+        }
+
+        foreach (var id in quests.ActiveContainerIds.Except(available))
+        {
+            StoreCompleted(quests.GetActiveQuestIdsInContainer(id).Select(quests.GetModelById).OfType<QuestModel>());
+            quests.RemoveQuestsByContainer(id);
+        }
+    }
+
+    private string[] GetAvailableCityIds()
+    {
+        var reached = concerts.MaxCompletedConcertNumber;
+        var cities = from city in road.GetCitySettings()
+                     let concert = GameExtensions.ParseConcertNumber(city.ConcertId)
+                     where concert <= reached
+                     orderby concert descending
+                     select city.Id;
+        return reached < QuestService.ConcertsPassedToUnlockQuests ? [] : [.. cities.Take(general.MaxAvailableQuestCities)];
+    }
+
+    // The player earned these, and loses nothing by not having come back in time.
+    private void StoreCompleted(IEnumerable<QuestModel> offered)
+    {
+        foreach (var quest in offered.Where(quest => quest.IsCompleted).ToArray())
+        {
+            dailyChest.Store(quest.Id);
+        }
+    }
+
+    private void Refill(string containerId)
+    {
+        if (timeouts.ContainerHasActiveTimeout(containerId))
+        {
+            return;
+        }
+
+        if (quests.HasActiveQuestsInContainer(containerId))
+        {
+            new Log().Quest(containerId).Custom("ContainerId already contains active quests").PrintLog();
+        }
+        else
+        {
+            Fill(containerId);
+        }
+    }
+
+    private void Fill(string containerId)
+    {
+        for (var i = 0; i < general.QuestsPerCity; i++)
+        {
+            var kind = Draw(inventory.GetCopyOfSettings(), quest => quest.UnlocksWithTutorial, quest => quest.Weight);
+            var reward = Draw(rewards.GetItems(), row => row.UnlocksWithTutorial, row => row.Weight);
+            if (kind is null || reward is null)
+            {
+                return;
+            }
+
+            quests.CreateQuest(kind.Id, containerId, reward.Id);
+            signals.Fire(new QuestSignals.NewQuestCreated { Param = kind.Id, CityId = containerId });
+        }
+    }
+
+    private T? Draw<T>(T[] rows, Func<T, string> scenarioOf, Func<T, int> weightOf)
+        where T : class
+    {
+        var open = Array.FindAll(rows, row => scenarioOf(row) is not { Length: > 0 } scenario || tutorials?.IsAnyTutorialPassed(ScenarioPrefix + scenario) == true);
+        return open.Length == 0 ? null : open[open.Select(weightOf).ToArray().GetRandomIndexByInt()];
+    }
+}

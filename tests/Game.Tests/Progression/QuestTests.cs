@@ -1,0 +1,235 @@
+using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Progression;
+
+public sealed class QuestTests : IDisposable
+{
+    private const string City = "longBeach";
+    private const string Chest = "DailyMissionChest";
+
+    private GameHarness _game = Begin();
+
+    public void Dispose() => _game.Dispose();
+
+    private QuestService Quests => _game.Get<QuestService>();
+
+    private QuestTimeoutService Timeouts => _game.Get<QuestTimeoutService>();
+
+    private DailyMissionService Mission => _game.Get<DailyMissionService>();
+
+    [Fact]
+    public void TheThirdConcertBringsTheFirstQuests()
+    {
+        Win(2);
+        Assert.Empty(Quests.ActiveContainerIds);
+        Win(1);
+        Assert.Equal(2, Quests.GetActiveQuestIdsInContainer(City).Count);
+    }
+
+    [Fact]
+    public void OnlyTheLatestCitiesOfferQuestsAndAClosedOneKeepsWhatWasEarned()
+    {
+        Win(16);
+        Assert.Equal(["neonMile", "harbourTown"], Quests.ActiveContainerIds);
+        var (done, open) = (Quests.GetActiveQuestIdsInContainer("harbourTown")[0], Quests.GetActiveQuestIdsInContainer("harbourTown")[1]);
+        Quests.CompleteQuest(done);
+        Win(6);
+        Assert.Equal(["neonMile", "cactusFlats"], Quests.ActiveContainerIds);
+        Assert.Equal((true, false), (Quests.ReservedQuestIds.Contains(done), Quests.GetModelById(open) is not null));
+        Assert.Equal((1, 1), (_game.Get<StatisticService>().QuestsCompleted.Value, HeldRewards().Count));
+    }
+
+    [Theory]
+    [InlineData(GoalTypes.EarnCash, 5, 10_000)]
+    [InlineData(GoalTypes.TapOnStudio, 5, 10)]
+    [InlineData(GoalTypes.EarnedCashByLastSongIncome, 3, 6000)]
+    public void GoalsAndRewardsGrowAlongTheRoad(GoalTypes goal, double amount, int target)
+    {
+        _game.Dispose();
+        _game = Begin(balance =>
+        {
+            balance.Quest = [new() { Id = "only", GoalType = goal, GoalAmount = amount, Weight = 1 }];
+            balance.QuestRewards = [new() { Id = "cash", ItemId = "Cash", RewardType = RewardTypes.Currency, RewardAmount = 2, Weight = 1 }];
+            balance.QuestGeneral!.QuestMultiplierSettings = [new() { RouteId = "westCoast", GoalMultiplier = 2, RewardMultiplier = 1.5 }];
+        });
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1000));
+        Win(3);
+        var id = Quests.GetActiveQuestIdsInContainer(City)[0];
+        Assert.Equal((target, 3000), (Quests.GetModelById(id)!.TargetProgress.ToInteger(), Quests.GetQuestRewardItem(id).RewardGain.ToInteger()));
+        Restart();
+        _game.Get<SongService>().SetLastSongIncome(new Currency(7));
+        Assert.Equal(target, Quests.GetModelById(id)!.TargetProgress.ToInteger());
+    }
+
+    [Fact]
+    public void AQuestGoesThroughItsLifeAndARestartAtEveryStepOfIt()
+    {
+        Win(3);
+        var id = Quests.GetActiveQuestIdsInContainer(City)[0];
+        Tap(4);
+        Restart();
+        Assert.Equal("4/10", Quests.GetModelById(id)!.GetProgressText());
+        Tap(6);
+        Assert.True(Quests.IsQuestCompleted(id));
+        Restart();
+        Assert.Equal((true, true), (Quests.IsQuestCompleted(id), Quests.IsQuestActive(id)));
+        Collect(id);
+        Collect(id);
+        Restart();
+        Assert.Equal([id], Quests.ReservedQuestIds);
+        Assert.Equal((1, "7"), (Mission.RelativeProgressReactiveProperty.CurrentValue, Assert.Single(HeldRewards()).RewardGain.ToString()));
+        Assert.False(Timeouts.ContainerHasActiveTimeout(City));
+    }
+
+    [Fact]
+    public void AnEmptiedCityFillsAgainAfterAWhileEvenWhileTheGameIsClosed()
+    {
+        Win(3);
+        Tap(10);
+        CollectAll();
+        Assert.Equal((true, true), (Timeouts.ContainerHasActiveTimeout(City), Quests.IsContainerActive(City)));
+        Win(1);
+        Assert.Empty(Quests.GetActiveQuestIdsInContainer(City));
+        Restart(TimeSpan.FromMinutes(59));
+        Assert.Empty(Quests.GetActiveQuestIdsInContainer(City));
+        Restart(TimeSpan.FromMinutes(2));
+        Assert.Equal(2, Quests.GetActiveQuestIdsInContainer(City).Count);
+    }
+
+    [Fact]
+    public void ImpatienceHasItsPrice()
+    {
+        Win(3);
+        var wallet = _game.Get<CurrencyService>();
+        wallet.AddWalletCurrency(CurrencyType.Hard, new Currency(100));
+        var before = wallet.GetCurrency(CurrencyType.Hard);
+        foreach (var id in Quests.GetActiveQuestIdsInContainer(City))
+        {
+            _game.Signals.Fire(new QuestSignals.PurchaseQuestCompletionRequest { Param = id });
+            _game.Signals.Fire(new QuestSignals.PurchaseQuestCompletionRequest { Param = id });
+        }
+
+        CollectAll();
+        _game.Signals.Fire(new QuestSignals.PurchaseSkipContainerTimeoutRequest { Param = City });
+        _game.Signals.Fire(new QuestSignals.PurchaseSkipContainerTimeoutRequest { Param = City });
+        Assert.Equal(2, Quests.GetActiveQuestIdsInContainer(City).Count);
+        Assert.Equal(15, (before - wallet.GetCurrency(CurrencyType.Hard)).ToInteger());
+    }
+
+    [Fact]
+    public void TheDailyMissionPaysItsChestOnceAndWantsMoreNextTime()
+    {
+        Win(3);
+        Tap(10);
+        CollectAll();
+        Assert.True(Mission.IsCompleted());
+        _game.Signals.Fire<RewardSignals.CollectDailyMissionReward>();
+        _game.Signals.Fire<RewardSignals.CollectDailyMissionReward>();
+
+        // Killed in the chest's window, it is still there.
+        Restart();
+        Assert.True(Mission.IsCompleted());
+        var before = _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard);
+        _game.Signals.Fire<RewardSignals.CollectDailyMissionReward>();
+        _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        _game.Signals.Fire<RewardSignals.CollectDailyMissionReward>();
+        _game.Play(2);
+        Assert.Equal(14, (_game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard) - before).ToInteger());
+        Assert.Equal((0, 4), (Mission.RelativeProgressReactiveProperty.CurrentValue, Mission.TargetProgress));
+        Assert.Empty(Quests.ReservedQuestIds);
+        Assert.Equal("dailyMissionProgress_1", Mission.CurrentDailyMissionId);
+    }
+
+    [Fact]
+    public void ANewDayBringsNewQuestsAndKeepsWhatWasGathered()
+    {
+        Win(3);
+        var old = Quests.GetActiveQuestIdsInContainer(City);
+        Quests.CompleteQuest(old[0]);
+        Restart(TimeSpan.FromHours(13));
+        Assert.Equal(2, Quests.GetActiveQuestIdsInContainer(City).Except(old).Count());
+        Assert.Equal("7", Assert.Single(HeldRewards()).RewardGain.ToString());
+        Assert.InRange(Mission.ResetTimer!.TimeLeft, 43_000, 43_200);
+    }
+
+    [Fact]
+    public void ACityOrRewardThatNewTablesLackLosesNothingThatWasEarned()
+    {
+        Win(3);
+        var id = Quests.GetActiveQuestIdsInContainer(City)[0];
+        Quests.CompleteQuest(id);
+        _game.Signals.Fire(new ProgressSignals.GameDataLoaded(new GameData
+        {
+            QuestRewards = [new() { Id = "new", ItemId = "Epic", RewardType = RewardTypes.Manager, RewardAmount = 1, Weight = 1 }],
+            Quest = [new() { Id = "fresh", GoalType = GoalTypes.SongFinish, GoalAmount = 1, Weight = 1 }],
+            RoadToGloryCities = [new() { Id = "newTown", ConcertId = "concert1" }],
+        }));
+        Assert.Single(HeldRewards());
+        var fresh = Quests.GetActiveQuestIdsInContainer("newTown")[0];
+        Assert.Equal("fresh", Quests.GetModelById(fresh)!.SettingId);
+        Quests.CompleteQuest(fresh);
+        Collect(fresh);
+        Assert.Equal(2, HeldRewards().Count);
+        Assert.Equal(RewardTypes.Manager, HeldRewards()[1].RewardType);
+    }
+
+    private static GameHarness Begin(Action<GameData>? change = null)
+    {
+        var game = new GameHarness(balance => Simplify(balance, change)).Start();
+
+        // The first day begins with the first second.
+        game.Play(2);
+        return game;
+    }
+
+    private static void Simplify(GameData balance, Action<GameData>? change)
+    {
+        Array.ForEach(balance.Concerts!, concert => concert!.TimeToStartConcert = 100_000);
+        balance.Startup!.StartChests = [];
+        balance.Quest = [new() { Id = "taps", GoalType = GoalTypes.TapOnStudio, GoalAmount = 10, Weight = 1 }];
+        balance.QuestRewards = [new() { Id = "hard", ItemId = "Hard", RewardType = RewardTypes.Currency, RewardAmount = 7, Weight = 1 }];
+        (balance.QuestGeneral!.QuestsPerCity, balance.QuestGeneral.MaxAvailableQuestCities) = (2, 2);
+        (balance.QuestGeneral.DailyMissionGoalAmount, balance.QuestGeneral.NewQuestsTimeoutSeconds) = (2, 3600);
+        change?.Invoke(balance);
+    }
+
+    private IReadOnlyList<RewardItem> HeldRewards() => _game.Get<ChestInventory>().GetModelById(Chest)!.CurrentRewardItems;
+
+    private void Win(int concerts)
+    {
+        _game.Get<ConcertService>().AddCompletedConcerts(concerts);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+    }
+
+    private void Tap(int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            _game.Get<StatisticService>().IncreaseStudioTap();
+        }
+    }
+
+    private void Collect(string id) => _game.Signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = id });
+
+    private void CollectAll()
+    {
+        foreach (var id in Quests.GetActiveQuestIdsInContainer(City))
+        {
+            Collect(id);
+        }
+    }
+
+    private void Restart(TimeSpan away = default)
+    {
+        _game.Play(12);
+        _game = _game.Restart(away);
+        _game.Play(2);
+    }
+}
