@@ -139,6 +139,40 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
+    public void AKeeperThatCannotLoadLeavesTheOldProgressAsideAndTheBackendAlone()
+    {
+        StoreProgress(40);
+        var keeper = new FailingKeeper { FailsToLoad = true };
+        using (var world = NewWorld(keeper))
+        {
+            world.Fake.Progress = new PlayerData();
+            world.Start();
+            world.Save();
+            Assert.Empty(world.Fake.Uploads);
+        }
+
+        File.Move(Path.Combine(_folder, "PlayerData.kept-40"), Path.Combine(_folder, "PlayerData"), overwrite: true);
+        using var next = NewWorld();
+        next.Start();
+        Assert.Equal((40, 40), (next.Loaded[0].Version, next.Loaded[0].Dice));
+    }
+
+    [Fact]
+    public void AKeeperThatCannotSaveKeepsItsLastValuesAndHoldsUpNobody()
+    {
+        StoreProgress(40);
+        using (var world = NewWorld(new FailingKeeper { FailsToSave = true }))
+        {
+            world.Start();
+            world.Save();
+        }
+
+        using var next = NewWorld();
+        next.Start();
+        Assert.Equal((41, 40), (next.Loaded[0].Version, next.Loaded[0].Dice));
+    }
+
+    [Fact]
     public void NothingIsSavedBeforeAProgressRuns()
     {
         StoreProgress(5);
@@ -248,14 +282,30 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal(1, next.Fake.BalanceRequests);
     }
 
-    private static PlayerData Progress(long version) => new() { Version = version, Timestamp = 5000 };
+    private static PlayerData Progress(long version) => new() { Version = version, Timestamp = 5000, Dice = (int)version };
 
-    private ProgressWorld NewWorld() => new(_folder, Shipped);
+    private ProgressWorld NewWorld(FailingKeeper? keeper = null) =>
+        new(_folder, Shipped, composer => composer.InstanceAs<IPlayerStateInitializer>(keeper ?? new FailingKeeper()));
 
     private void StoreProgress(long version)
     {
         using var world = NewWorld();
         world.Storage.Save(Progress(version)).Subscribe(_ => { });
         world.RunFrames();
+    }
+
+    private sealed class FailingKeeper : IPlayerStateInitializer
+    {
+        private int _dice;
+
+        public bool FailsToLoad { get; init; }
+
+        public bool FailsToSave { get; init; }
+
+        public void LoadFromPlayerState(PlayerData playerData) =>
+            _dice = FailsToLoad ? throw new InvalidOperationException("no load") : playerData.Dice;
+
+        public void SaveToPlayerState(PlayerData playerData) =>
+            playerData.Dice = FailsToSave ? throw new InvalidOperationException("no save") : _dice;
     }
 }

@@ -43,6 +43,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     private bool _isBackendKnown;
     private bool _isChoosing;
     private bool _isUploading;
+    private bool _isIncomplete;
     private int _savesUntilQuestion = SavesBetweenQuestions;
 
     public DataManager(
@@ -218,6 +219,12 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     // One after another: of two on the way at once the older might arrive last. The next save makes up for one left out.
     private void Upload(PlayerData data)
     {
+        // The backend's copy may be the only whole one.
+        if (_isIncomplete)
+        {
+            return;
+        }
+
         if (_isBackendKnown && !_isChoosing && !_isUploading)
         {
             _isUploading = true;
@@ -250,7 +257,13 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     private void Run(PlayerData progress)
     {
         _isRunning = true;
-        _signals.Fire(new ProgressSignals.LoadPlayerData(progress));
+        var load = new ProgressSignals.LoadPlayerData(progress);
+        _signals.Fire(load);
+        _isIncomplete = load.IsIncomplete;
+        if (_isIncomplete)
+        {
+            _storage.KeepCopy(progress);
+        }
     }
 
     private void MarkBegunUnseen(bool isUnseen)

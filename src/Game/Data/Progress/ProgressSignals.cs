@@ -18,9 +18,12 @@ public static class ProgressSignals
     public sealed class LoadPlayerData(PlayerData playerData)
     {
         public PlayerData PlayerData { get; } = playerData;
+
+        /// <summary>Whether somebody couldn't take his part, so that the next save will lack it.</summary>
+        public bool IsIncomplete { get; set; }
     }
 
-    /// <summary>Carries an empty document that every persistent part writes its fields into.</summary>
+    /// <summary>Carries the document that every persistent part writes its fields into.</summary>
     public sealed class SavePlayerData(PlayerData playerData)
     {
         public PlayerData PlayerData { get; } = playerData;

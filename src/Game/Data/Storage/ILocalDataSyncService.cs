@@ -15,6 +15,9 @@ public interface ILocalDataSyncService
     /// <summary>Stores the document in the next frame; the stream tells when it is safe, or why it isn't.</summary>
     Observable<Unit> Save(PlayerData data);
 
+    /// <summary>Stores a copy beside the progress, where no save replaces it.</summary>
+    void KeepCopy(PlayerData data);
+
     /// <summary>Whether the data is safely stored.</summary>
     bool SaveLocalGameData(GameData gameData);
 

@@ -65,6 +65,17 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
         return done;
     }
 
+    public void KeepCopy(PlayerData data)
+    {
+        var name = $"{PlayerDataKey}.kept-{data.Version}";
+        new Log().PlayerData().Custom($"the progress as it was stays in {name}").PrintError();
+        WriteSealed(name, GameJson.WriteBytes(data)).ContinueWith(
+            write => new Log().PlayerData().Custom($"{name} NOT saved: {write.Exception!.GetBaseException().Message}").PrintError(assert: true),
+            CancellationToken.None,
+            TaskContinuationOptions.OnlyOnFaulted,
+            TaskScheduler.Default);
+    }
+
     public bool SaveLocalGameData(GameData gameData)
     {
         try
