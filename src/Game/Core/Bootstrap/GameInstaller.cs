@@ -55,6 +55,7 @@ public static partial class GameInstaller
 
         game.InstallRule("CheckBoxingGameEventTimeRule", "MakeBetRule", "CollectBetPayoutRule", "FirstMadeBetRewardRule", "IncreaseBetAmountRule");
 
+        game.InstallSingle("ShopCounter");
         game.InstallRule(
             "PurchaseIGECurrencyRule", "GenerateLootboxRule", "PurchaseShopChestRule", "PurchaseShopHardCoinsRule", "PurchaseShopManagerRule",
             "PurchaseShopClothRule", "PurchaseShopSpecialCoinsRule", "PurchaseShopContractRule", "PurchaseShopSpecialOfferRule",

@@ -34,6 +34,9 @@ public sealed class SKUDataRegistry(params SKUData[] items) : RegistryListBase<S
 public sealed class IAPSettingsRegistry(StoreItemSettings[] shop) : EnvironmentRegistryListBase<SKUDataRegistry, IAPSettings>(
     [.. shop.Where(item => item.PurchaseCurrencyType == CurrencyType.Real).Select(item => new IAPSettings { Id = item.Id, Name = item.Title, SKU = item.Id, PayloadId = item.Id })])
 {
+    /// <summary>The product that buys something in the game.</summary>
+    public IAPSettings? FindByPayload(string payloadId) => Array.Find(RegistryItems, product => product.PayloadId == payloadId);
+
     public override void UpdateEnvironmentData(SKUDataRegistry donorDataRegistry)
     {
         var report = "";

@@ -36,6 +36,10 @@ public static partial class Kit
         return button.With(price = new GamePriceButton(tag), purchase);
     }
 
+    /// <summary>The same on a card that says itself what is bought.</summary>
+    public static Node PriceButton(ButtonLook look, out GamePriceButton price, AbstractButtonCommand purchase) =>
+        Button(look, MoneyTag(TextLook.Button, out var tag).Fill(20, 26, 20, 14)).Sized(280, 116).With(price = new GamePriceButton(tag), purchase);
+
     /// <summary>A button that buys and greys out while the player can't pay.</summary>
     /// <inheritdoc cref="PriceButton(ButtonLook, string, out GamePriceButton, AbstractButtonCommand)"/>
     public static Node PriceButton(ButtonLook look, string textKey, out ButtonWithPriceView price, AbstractButtonCommand purchase)

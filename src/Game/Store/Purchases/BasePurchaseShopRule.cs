@@ -1,0 +1,54 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Purchases;
+
+namespace Korvalith.Game.Store.Purchases;
+
+/// <summary>Sells the rows of one department of the shop. How a row is paid is the store's business, and so is whether it was.</summary>
+public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IInitializable
+{
+    protected abstract StoreTypes StoreType { get; }
+
+    protected SignalBus Signals => counter.Signals;
+
+    protected StoreService Store => counter.Store;
+
+    public virtual void Initialize() => Signals.Subscribe<GameSignals.PurchaseItemRequest>(Serve);
+
+    /// <summary>
+    /// Settles what the buyer gets. The shop may change while the buyer is still paying, so everything that can change is looked up here and
+    /// not in the grant.
+    /// </summary>
+    /// <returns>Grants it and names what was bought; nothing for a row that can't be sold.</returns>
+    protected abstract Func<string>? PayloadAction(StoreItemSettings item);
+
+    protected virtual PricePair GetPrice(StoreItemSettings item) => new(item.PurchaseCurrencyType, new Currency(item.PurchasePrice));
+
+    /// <summary>Departments that explain first open a window, which then buys.</summary>
+    protected virtual void StartPurchase(StoreItemSettings item, StoreService.StoreItemData purchase) => Store.StartPurchase(purchase);
+
+    private void Serve(GameSignals.PurchaseItemRequest request)
+    {
+        if (request.Param != StoreType)
+        {
+            PlatformLog.Warning($"There is no handler for purchasing {request.Param} store type with id {request.Param1}");
+            return;
+        }
+
+        if (counter.FindItem(request.Param1) is not { } item || counter.GetItemId(item) is not { } itemId || PayloadAction(item) is not { } grant)
+        {
+            PlatformLog.Error($"The shop can't sell {request.Param1}");
+            return;
+        }
+
+        StartPurchase(item, new StoreService.StoreItemData { ItemId = itemId, Price = GetPrice(item), PayloadAction = () => Deliver(grant) });
+    }
+
+    private void Deliver(Func<string> grant)
+    {
+        Signals.Fire(new GameSignals.ShopItemPurchased { Id = grant(), StoreType = StoreType });
+        Signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+    }
+}

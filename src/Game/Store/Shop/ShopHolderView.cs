@@ -1,0 +1,55 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui.Pools;
+
+namespace Korvalith.Game.Store.Shop;
+
+/// <summary>A department of the shop: the rows of one store type. It hides while there is nothing to see.</summary>
+public abstract class AbstractShopHolderView(StoreTypes storeType, Node container) : Component
+{
+    private GeneralPool _pool = null!;
+
+    /// <summary>The department has looked whether it is open.</summary>
+    public event Action? ActivityUpdated;
+
+    protected List<IShopItemView> Items { get; } = [];
+
+    [Inject]
+    public void Construct(GeneralPool pool) => _pool = pool;
+
+    /// <summary>Takes the rows of its store type; those that it shows already stay where they are.</summary>
+    public void Initialize(IReadOnlyList<StoreItemSettings> shop)
+    {
+        var rows = shop.Where(row => row.StoreType == storeType && row.Id.Length > 0).ToArray();
+        foreach (var gone in Items.Where(item => !Array.Exists(rows, row => row.Id == item.Id)).ToArray())
+        {
+            Items.Remove(gone);
+            _pool.Despawn(gone);
+        }
+
+        foreach (var row in rows.Where(row => !Items.Exists(item => item.Id == row.Id)))
+        {
+            var item = _pool.Spawn<IShopItemView>(container, storeType);
+            item.Initialize(storeType, row);
+            Items.Add(item);
+        }
+
+        UpdateActivity();
+    }
+
+    public void UpdateViews() => Items.ForEach(item => item.UpdateView());
+
+    protected abstract bool GetActivityState();
+
+    protected void UpdateActivity()
+    {
+        Node.SetActive(GetActivityState());
+        ActivityUpdated?.Invoke();
+    }
+}
+
+/// <summary>Open while it has anything to sell.</summary>
+public sealed class ShopHolderView(StoreTypes storeType, Node container) : AbstractShopHolderView(storeType, container)
+{
+    protected override bool GetActivityState() => Items.Count > 0;
+}
