@@ -54,14 +54,13 @@ need_display() {
   export DISPLAY=:$DISPLAY
 }
 
-program=src/Desktop/bin/Debug/net10.0/Korvalith.Desktop
-
-# Builds the program unless it is newer than every source.
+# Builds a program unless it is newer than every source, and leaves its place in $program.
 build_program() {
+  program=$root/$1/bin/Debug/net10.0/Korvalith.${1##*/}
   local built=$program.dll
-  if [ ! -f "$built" ] || [ -n "$(find src Directory.* \( -name bin -o -name obj \) -prune -o -newer "$built" ! -path '*/src' -print -quit)" ]; then
+  if [ ! -f "$built" ] || [ -n "$(find src Directory.* "$1" \( -name bin -o -name obj \) -prune -o -newer "$built" ! -path '*/src' -print -quit)" ]; then
     local log
-    log=$(dotnet build src/Desktop -v q -nologo 2>&1) || { echo "$log" >&2; exit 1; }
+    log=$(dotnet build "$1" -v q -nologo 2>&1) || { echo "$log" >&2; exit 1; }
     touch "$built"
   fi
 }

@@ -1,15 +1,9 @@
 using System.Globalization;
-using Korvalith.Desktop.Gallery;
 using Korvalith.Desktop.Host;
 using Korvalith.Desktop.Sound;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
 using Korvalith.LocalServices;
-
-if (args is ["gallery", .. var rest])
-{
-    return GalleryCommand.Run(rest);
-}
 
 var content = Path.GetDirectoryName(SvgSprites.Shipped.Root)!;
 var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvalith");
@@ -28,4 +22,3 @@ window.Closing += () =>
     game?.Dispose();
 };
 window.Run();
-return 0;

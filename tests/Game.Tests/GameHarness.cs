@@ -32,6 +32,8 @@ public sealed class GameHarness : IDisposable
 {
     private const float Frame = 0.05f;
 
+    private static readonly Lazy<GameData> _unchanged = new(ContentLint.ReadBalance);
+
     private readonly MemoryDocuments _documents;
     private readonly MemoryPreferences _preferences;
     private readonly Action<Composer>? _install;
@@ -157,8 +159,13 @@ public sealed class GameHarness : IDisposable
 
     private static GameData Shipped(Action<GameData>? change)
     {
+        if (change is null)
+        {
+            return _unchanged.Value;
+        }
+
         var balance = ContentLint.ReadBalance();
-        change?.Invoke(balance);
+        change(balance);
         return balance;
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Korvalith.Engine.Composition;
 
@@ -9,7 +10,8 @@ namespace Korvalith.Game.Core.Bootstrap;
 /// </summary>
 public sealed class Roster(Composer composer, params Assembly[] assemblies)
 {
-    private readonly ILookup<string, Type> _classes = assemblies.SelectMany(assembly => assembly.GetTypes()).ToLookup(NameOf);
+    private static readonly ConcurrentDictionary<Assembly, ILookup<string, Type>> _classes = [];
+
     private readonly HashSet<string> _placed = [];
     private readonly List<string> _missing = [];
 
@@ -42,7 +44,7 @@ public sealed class Roster(Composer composer, params Assembly[] assemblies)
 
     public Type? Find(string name)
     {
-        var found = _classes[name].ToArray();
+        var found = assemblies.SelectMany(assembly => _classes.GetOrAdd(assembly, static all => all.GetTypes().ToLookup(NameOf))[name]).ToArray();
         return found.Length <= 1
             ? found.SingleOrDefault()
             : throw new CompositionException($"{name} is ambiguous: {string.Join(", ", found.Select(type => type.FullName))}");

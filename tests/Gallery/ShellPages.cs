@@ -10,7 +10,7 @@ using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 internal sealed class SponsorBreakPage : IGalleryPage
 {

@@ -1,7 +1,7 @@
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>The game's voices on the surfaces on which they stand.</summary>
 internal sealed class TextsPage : IGalleryPage

@@ -1,6 +1,6 @@
 using Korvalith.Engine.Scene;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Something worth looking at on its own. Every class of this kind is found and listed by itself.</summary>
 public interface IGalleryPage

@@ -4,7 +4,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Ui;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Every slab at rest, under the finger and switched off.</summary>
 internal sealed class ButtonsPage : IGalleryPage

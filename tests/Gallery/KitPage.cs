@@ -2,7 +2,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Ui;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Every piece of which the screens are built.</summary>
 internal sealed class KitPage : IGalleryPage

@@ -8,7 +8,7 @@ using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.LocalServices;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>A stage with the whole game of a new player behind it.</summary>
 internal static class KitStage

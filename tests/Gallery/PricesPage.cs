@@ -8,7 +8,7 @@ using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Prices;
 using R3;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Prices that a player can and can't pay, balances on the move, and bars that follow them.</summary>
 internal sealed class PricesPage : IGalleryPage

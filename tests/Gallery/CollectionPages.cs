@@ -17,7 +17,7 @@ using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Windows;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>A label with some managers, from the first card to the last level.</summary>
 internal static class LivelyLabel

@@ -4,7 +4,7 @@ using Korvalith.Game.Data.Types;
 using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Windows;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Every kind of hint at once.</summary>
 internal sealed class HintsPage : IGalleryPage

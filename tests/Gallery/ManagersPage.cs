@@ -3,7 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Managers who walk into the studio, greet, talk and listen, three at a time.</summary>
 internal sealed class ManagersPage : IGalleryPage

@@ -3,7 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Avatars on stage, in new clothes every bar.</summary>
 internal sealed class DancerPage : IGalleryPage

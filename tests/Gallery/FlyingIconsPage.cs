@@ -5,7 +5,7 @@ using Korvalith.Game.Data.Types;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Rewards on their way to the counters, and texts that rise.</summary>
 internal sealed class FlyingIconsPage : IGalleryPage

@@ -11,7 +11,7 @@ using Korvalith.Game.Ui.Texts;
 using Korvalith.Game.Ui.Toggles;
 using R3;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Tabs, switches, rows of stars, times and the icons that move by themselves.</summary>
 internal sealed class SmallWidgetsPage : IGalleryPage

@@ -2,7 +2,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Ui;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Every currency's icon, large, in its counter and inside a text.</summary>
 internal sealed class CurrenciesPage : IGalleryPage

@@ -4,7 +4,7 @@ using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Every kind of chest as it drops in and bursts open.</summary>
 internal sealed class ChestPage : IGalleryPage

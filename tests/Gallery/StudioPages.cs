@@ -9,7 +9,7 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>The Studio screen in the first minute of a new game.</summary>
 internal sealed class NewStudioPage : IGalleryPage

@@ -5,7 +5,7 @@ using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
 using R3;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>All bursts of particles, again and again.</summary>
 internal sealed class EffectsPage : IGalleryPage

@@ -3,7 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>What the painter can do: pictures, looks, turning, clips, masks and texts.</summary>
 internal sealed class PaintingPage : IGalleryPage

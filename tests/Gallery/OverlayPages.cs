@@ -8,7 +8,7 @@ using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Level;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>One of the large effects, over the screen on which players meet it.</summary>
 internal abstract class OverlayPage(string name, string background) : IGalleryPage

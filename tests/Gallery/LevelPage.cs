@@ -2,7 +2,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Analytics.Badges;
 using R3;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>The frame around all main screens.</summary>
 internal sealed class LevelPage : IGalleryPage

@@ -3,7 +3,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Ui;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Five hundred rows on the move.</summary>
 internal sealed class ListPage : IGalleryPage

@@ -6,7 +6,7 @@ using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Wallet;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>The shop as a player with some gold finds it.</summary>
 internal sealed class ShopPage : IGalleryPage

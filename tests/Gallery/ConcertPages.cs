@@ -7,7 +7,7 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Concerts.Levels;
 using Korvalith.Game.Ui.Windows;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>A concert of the real game with somebody who taps five times a second.</summary>
 internal abstract class ConcertPage(string name, int concertsPassed) : IGalleryPage

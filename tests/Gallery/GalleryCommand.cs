@@ -4,7 +4,7 @@ using Korvalith.Desktop.Host;
 using Korvalith.Engine.Scene;
 using SkiaSharp;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>Lists the pages, or renders one in virtual time and writes the picture.</summary>
 internal static class GalleryCommand
@@ -15,14 +15,17 @@ internal static class GalleryCommand
 
     public static int Run(string[] arguments)
     {
-        var pages = FindPages();
         if (arguments.Length == 0)
         {
-            pages.ForEach(page => Console.WriteLine(page.Name));
+            foreach (var page in Pages.All)
+            {
+                Console.WriteLine(page.Name);
+            }
+
             return 0;
         }
 
-        if (pages.Find(page => page.Name == arguments[0]) is not { } wanted)
+        if (Pages.All.FirstOrDefault(page => page.Name == arguments[0]) is not { } wanted)
         {
             Console.Error.WriteLine($"There is no page \"{arguments[0]}\"; `gallery` lists them.");
             return 1;
@@ -37,13 +40,6 @@ internal static class GalleryCommand
         Render(wanted, request);
         return 0;
     }
-
-    private static List<IGalleryPage> FindPages() =>
-        [.. typeof(GalleryCommand).Assembly.GetTypes()
-            .Where(type => type.IsAssignableTo(typeof(IGalleryPage)) && type.GetConstructor([]) is not null)
-            .Select(type => (IGalleryPage)Activator.CreateInstance(type)!)
-            .OrderBy(page => page.Name, StringComparer.Ordinal),
-            .. TemplatePage.All()];
 
     private static void Render(IGalleryPage page, Request request)
     {

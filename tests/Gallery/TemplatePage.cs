@@ -6,7 +6,7 @@ using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>
 /// Any registered window or row by the place of its template, so that none is ever out of sight. It shows what a label that does

@@ -5,7 +5,7 @@ using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>The engine's controls with the interface kit's pictures, and a list of 500 rows.</summary>
 internal sealed class WidgetsPage : IGalleryPage

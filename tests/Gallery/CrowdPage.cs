@@ -4,7 +4,7 @@ using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>A concert: the band, the lights and sixty fans.</summary>
 internal sealed class CrowdPage : IGalleryPage

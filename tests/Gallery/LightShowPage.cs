@@ -4,7 +4,7 @@ using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>The light show of a new studio: in, once around, out.</summary>
 internal sealed class LightShowPage : IGalleryPage

@@ -1,0 +1,1 @@
+return Korvalith.Gallery.GalleryCommand.Run(args);
