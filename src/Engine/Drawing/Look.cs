@@ -5,6 +5,9 @@ public readonly record struct Look(float Grey, float Brighten)
 {
     public static Look Normal { get; }
 
+    /// <summary>Under the mouse.</summary>
+    public static Look Hovered { get; } = new(0, 0.07f);
+
     public static Look Disabled { get; } = new(1, 0);
 
     public static Look Pressed { get; } = new(0, -0.12f);

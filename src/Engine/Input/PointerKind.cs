@@ -13,4 +13,8 @@ public enum PointerKind
     Drag,
     EndDrag,
     Wheel,
+
+    /// <summary>The mouse came over what it could click.</summary>
+    Enter,
+    Leave,
 }

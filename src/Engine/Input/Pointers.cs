@@ -25,6 +25,8 @@ public sealed class Pointers
     private Node? _pressed;
     private Node? _clicked;
     private Node? _dragged;
+    private Node? _hovered;
+    private bool _hovers;
 
     internal Pointers(Stage stage, DrawList drawing)
     {
@@ -39,6 +41,7 @@ public sealed class Pointers
         Release,
         Cancel,
         Wheel,
+        Leave,
     }
 
     public Vector2 Position { get; private set; }
@@ -55,6 +58,9 @@ public sealed class Pointers
     public IReadOnlyList<Touch> Touches => _touches;
 
     public void Move(Vector2 position) => _reports.Add((Report.Move, position));
+
+    /// <summary>The mouse isn't over the screen any more.</summary>
+    public void Leave() => _reports.Add((Report.Leave, default));
 
     public void Press(Vector2 position) => _reports.Add((Report.Press, position));
 
@@ -122,6 +128,7 @@ public sealed class Pointers
         }
 
         _reports.RemoveRange(0, done);
+        FollowMouse();
     }
 
     private static Observable<PointerEvent> Stream(Node node, PointerKind kind) => (node.Get<PointerStreams>() ?? node.Add<PointerStreams>()).Of(kind);
@@ -170,9 +177,35 @@ public sealed class Pointers
                 Send(HitAt(Position), PointerKind.Wheel, position);
                 break;
             case Report.Move:
+                _hovers = true;
                 MoveTo(position);
                 break;
+            case Report.Leave:
+                _hovers = false;
+                break;
         }
+    }
+
+    // The list of what was drawn last is good enough here, and costs nothing.
+    private void FollowMouse()
+    {
+        var over = _hovers && !IsDown ? Clickable() : _hovers ? _hovered : null;
+        if (over == _hovered)
+        {
+            return;
+        }
+
+        var left = _hovered;
+        _hovered = over;
+        Deliver(left, PointerKind.Leave, default);
+        Deliver(over, PointerKind.Enter, default);
+    }
+
+    private Node? Clickable()
+    {
+        var world = _stage.Screen.ToWorld(Position);
+        var hit = _drawing.NextHit(new Vector2(world.X, world.Y), int.MaxValue);
+        return hit < 0 ? null : Taker(_drawing.At(hit).Node, new PointerEvent(PointerKind.Click, _drawing.At(hit).Node, Position, default));
     }
 
     private void BeginPress()

@@ -28,13 +28,24 @@ public class Button : Component, IPointerHandler, IControl
     /// <summary>Held down at this moment.</summary>
     public bool IsPressed { get; private set; }
 
-    public bool Takes(in PointerEvent pointer) => pointer.Kind is PointerKind.Down or PointerKind.Up or PointerKind.Click;
+    /// <summary>The mouse rests on it.</summary>
+    public bool IsHovered { get; private set; }
+
+    public bool Takes(in PointerEvent pointer) => pointer.Kind is PointerKind.Down or PointerKind.Up or PointerKind.Click or PointerKind.Enter or PointerKind.Leave;
 
     public void Handle(in PointerEvent pointer)
     {
         if (pointer.Kind == PointerKind.Click)
         {
             Press();
+        }
+        else if (pointer.Kind is PointerKind.Enter or PointerKind.Leave)
+        {
+            IsHovered = pointer.Kind == PointerKind.Enter;
+            if (IsRunning)
+            {
+                OnHover();
+            }
         }
         else
         {
@@ -66,9 +77,13 @@ public class Button : Component, IPointerHandler, IControl
     {
     }
 
+    protected virtual void OnHover()
+    {
+    }
+
     protected override void OnEnabled() => Show(instant: true);
 
-    protected override void OnDisabled() => IsPressed = false;
+    protected override void OnDisabled() => (IsPressed, IsHovered) = (false, false);
 
     private void Show(bool instant)
     {

@@ -23,6 +23,8 @@ public sealed class MockViewController(SignalBus signals) : IViewController
 
     public bool AllViewsAreClosed(params ViewType[] viewTypes) => true;
 
+    public IReadOnlyList<Type> ShownViews(ViewType viewType) => [];
+
     public T? GetActiveView<T>()
         where T : class => null;
 

@@ -32,6 +32,18 @@ public sealed class ProductionContentTests
             .. _balance.StudioBonuses!.Select(row => $"{row.Id}Description"),
             .. _balance.InstrumentBonuses!.SelectMany(row => new[] { row.Name, row.Description, $"{row.Description}Zero" })])]);
 
+    /// <summary>Whoever cares for single instruments gives them bonuses and nothing else.</summary>
+    [Fact]
+    public void EveryManagersGiftsReachSomebody() => Assert.Equal([], _balance.Managers!
+        .Where(manager => Array.Exists(manager.ItemIdForBonusTarget, id => id.Length > 0))
+        .Where(manager => Array.Exists(_balance.ManagerBonuses!, row => manager.BonusesIds.Contains(row.Id) && row.UpgradeCategory != UpgradeCategories.Instruments)
+            || Array.Exists(_balance.Abilities!, row => row.Id == manager.AbilityId && row.UpgradeCategory != UpgradeCategories.Instruments))
+        .Select(manager => manager.Id));
+
+    /// <summary>A fraction would be lost at each milestone, and the shown sum fall short of the real one.</summary>
+    [Fact]
+    public void TapPowersGrowByWholeSteps() => Assert.Equal([], Instruments.Where(row => row.TapPower % 2 != 0).Select(row => row.Id));
+
     [Fact]
     public void NoValueStallsPlay()
     {

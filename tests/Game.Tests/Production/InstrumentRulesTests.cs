@@ -59,7 +59,7 @@ public sealed class InstrumentRulesTests : IDisposable
 
         // The studio's only other instruments are missing, so nothing but the three milestones multiplies.
         Assert.Equal(51 * 4 * 1000, Long(Instrument.IncomePerSecond));
-        Assert.Equal(12_000, Long(Instrument.TapPower));
+        Assert.Equal(15_000, Long(Instrument.TapPower));
     }
 
     [Fact]

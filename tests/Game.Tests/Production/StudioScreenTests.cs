@@ -11,6 +11,8 @@ using Korvalith.Game.Production.Songs.Widgets;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
@@ -69,6 +71,42 @@ public sealed class StudioScreenTests : IDisposable
         Assert.EndsWith("2", TextOf("ins1st1", "Level", "Text"), StringComparison.Ordinal);
         _game.Play(0.5);
         Assert.NotEqual(price, TextOf("ins1st1", "Upgrade", "MoneyTag"));
+    }
+
+    [Fact]
+    public void AnUpgradeThatCostsTooMuchSaysSo()
+    {
+        Give(1000);
+        Press("ins1st1", "Purchase");
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Cash, Currency.Zero);
+        _game.Play(0.5);
+        var said = new List<string>();
+        _game.Signals.Subscribe<FXSignals.Message>(message => said.Add(message.Text));
+        _game.Stage.Tap(Part("ins1st1", "Upgrade"));
+        Assert.Equal(["Short of cash"], said);
+    }
+
+    [Fact]
+    public void TheLastTapsAtAChestOpenNothing()
+    {
+        Give(1000);
+        Press("ins1st1", "Purchase");
+        _game.Play(0.5);
+        var views = _game.Get<IViewController>();
+        views.ShowView(typeof(LootboxWindowPresenter), new LootboxWindowPresenter.Data("commonChest", [], SourceType.Quests));
+        _game.Play(1);
+        views.HideView<LootboxWindowPresenter>();
+        var card = _game.Stage.Screen.GetScreenRect(Part("ins1st1", "Level")).Center;
+        for (var i = 0; i < 4; i++)
+        {
+            _game.Play(0.2);
+            _game.Stage.Tap(card);
+            Assert.False(views.IsViewShowing(typeof(InstrumentUpgradePresenter)));
+        }
+
+        _game.Play(0.6);
+        _game.Stage.Tap(card);
+        Assert.True(views.IsViewShowing(typeof(InstrumentUpgradePresenter)));
     }
 
     [Fact]

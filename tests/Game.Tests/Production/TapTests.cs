@@ -31,6 +31,20 @@ public sealed class TapTests : IDisposable
         Assert.Equal(26_000, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash).ToInteger());
     }
 
+    [Fact]
+    public void TenTapsASecondAllCount()
+    {
+        var taps = 0;
+        _game.Signals.Subscribe<StudioSignals.ScreenTapDone>(_ => taps++);
+        for (var i = 0; i < 10; i++)
+        {
+            _game.Play(0.1);
+            Tap();
+        }
+
+        Assert.Equal(10, taps);
+    }
+
     [Theory]
     [InlineData("TutorialStartGame1", 1)]
     [InlineData("TutorialStartConcert1", 1)]

@@ -22,6 +22,8 @@ internal sealed class RecordedViews : IViewController
 
     public bool AllViewsAreClosed(params ViewType[] viewTypes) => true;
 
+    public IReadOnlyList<Type> ShownViews(ViewType viewType) => [];
+
     public T? GetActiveView<T>()
         where T : class => null;
 

@@ -160,7 +160,7 @@ public static class CoreInstaller
     {
         game.InstallProduct("InstrumentModel");
         game.InstallModel("InstrumentDataAdapter", "InstrumentInventory");
-        game.InstallSingle("InstrumentIncome", "InstrumentPricing", "TapPower", "SkipPrices", "InstrumentBonusTable");
+        game.InstallSingle("InstrumentIncome", "NextBuilding", "InstrumentPricing", "TapPower", "SkipPrices", "InstrumentBonusTable");
         game.InstallService("InstrumentService");
     }
 

@@ -104,6 +104,10 @@ public sealed class PlayerData
     public int LastCarPosition { get; set; }
     public long EndTimeForResetTimerOnConcert { get; set; }
     public int TimeToStartConcertIndex { get; set; }
+
+    /// <summary>Seconds; none in a game that was saved before the wait was kept.</summary>
+    public long? RemainTimeToConcert { get; set; }
+
     public string[] ProductsForAccural { get; set; } = [];
     public ContractData[] ContractsData { get; set; } = [];
     public RewardPlayerData[] SlotMachineRewardItems { get; set; } = [];

@@ -98,7 +98,7 @@ public sealed class GeneralSettings
     public int QuestRestoreSeconds { get; set; }
 
     /// <summary>Seconds.</summary>
-    public float TapCooldown { get; set; }
+    public double TapCooldown { get; set; }
 
     public double InstrumentHypeModifier { get; set; }
     public double InstrumentTapHypeModifier { get; set; }

@@ -6,13 +6,14 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts.Handlers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
 namespace Korvalith.Game.Production.Concerts;
 
 /// <summary>Starts the concerts, one at a time, and ends the running one when the game moves on without it.</summary>
-public sealed class ConcertProcessRule(SignalBus signals, ConcertService concerts, SongService songs, ConcertHandlersFactory handlers)
+public sealed class ConcertProcessRule(SignalBus signals, ConcertService concerts, SongService songs, ConcertHandlersFactory handlers, GameScreenManager screens)
     : IGameRule, IInitializable, IDisposable
 {
     private readonly SerialDisposable _watch = new();
@@ -53,6 +54,7 @@ public sealed class ConcertProcessRule(SignalBus signals, ConcertService concert
         ConfirmWonConcert();
         _watch.Disposable = songs.CurrentAlbumProgress.AsUnitObservable()
             .Merge(concerts.RemainTimeToConcert.AsUnitObservable())
+            .Merge(signals.GetStream<ViewSignals.Hidden>().AsUnitObservable())
             .DelayFrame(1)
             .Subscribe(_ => TryStartConcert());
     }
@@ -62,7 +64,7 @@ public sealed class ConcertProcessRule(SignalBus signals, ConcertService concert
         var isDue = concerts.IsConcertComplete(concerts.CurrentConcertId)
             ? songs.CurrentAlbumProgress.CurrentValue >= songs.TargetAlbumAmount.CurrentValue
             : concerts.IsStartConcertTimeEnded && concerts.ConcertsFailedCounter <= 0;
-        if (isDue)
+        if (isDue && !screens.IsWindowToAnswer)
         {
             StartConcert();
         }

@@ -94,12 +94,30 @@ public sealed partial class ConcertService
 
     public void InitializeConcertSettings(int level)
     {
+        ReadConcertSettings(level);
+        InitializeTimeToStartConcert();
+    }
+
+    /// <summary>Looks the present concert up again. The wait for it goes on.</summary>
+    private void RefreshConcertSettings()
+    {
+        if (CurrentConcertSettings is null)
+        {
+            InitializeConcertSettings(ConcertLevel);
+        }
+        else
+        {
+            ReadConcertSettings(ConcertLevel);
+        }
+    }
+
+    private void ReadConcertSettings(int level)
+    {
         CurrentConcertSettings = GetConcertSettingsByLevel(level);
         CurrentConcertType = GetConcertType(ConcertsPassed + 1);
         TotalSongsByConcert =
             [.. Enumerable.Range(0, Math.Max(UniqueConcertsCount, level + 1)).Select(i => GetConcertSettingsByLevel(i).SongsCountForConcert)];
         _isShopUnlocked.Value = ConcertsPassed >= WinsToUnlockShop;
-        InitializeTimeToStartConcert();
     }
 
     private string GetConcertId(int level) => GetConcertSettingsByIndex(level)?.Id ?? $"{ConcertIdKey}{level}";

@@ -56,7 +56,11 @@ public sealed partial class ConcertService(
             UpdateCurrentConcertSettings();
             Print($"Level: {ConcertLevel}; IsConcertActive: {IsConcertActive}");
         });
-        signals.Subscribe<GameSignals.GameOnSignal>(UpdateCurrentConcertSettings);
+        signals.Subscribe<GameSignals.GameOnSignal>(() =>
+        {
+            RefreshConcertSettings();
+            UpdateTargetConcertValue();
+        });
         signals.Subscribe<StudioSignals.SongCreated>(UpdateTargetConcertValue);
     }
 
@@ -99,7 +103,7 @@ public sealed partial class ConcertService(
 
     public void UpdateTargetConcertValue() => TargetConcertProgress = GetConcertTargetValue(ConcertLevel);
 
-    public void UpdateGameData(GameData gameData) => InitializeConcertSettings(ConcertLevel);
+    public void UpdateGameData(GameData gameData) => RefreshConcertSettings();
 
     /// <summary>The concerts ever won stay won: a new label replays them without a stage.</summary>
     public void PrestigeReset()
@@ -120,6 +124,7 @@ public sealed partial class ConcertService(
         SetCompletedConcerts(0, []);
         ResetFailsCount();
         _secondChanceAt = 0;
+        UpdateCurrentConcertSettings();
         SetCurrentConcertState(ConcertState.Confirmed);
     }
 
@@ -133,6 +138,7 @@ public sealed partial class ConcertService(
         playerData.ConcertsFailedCount = ConcertsFailedCounter;
         playerData.EndTimeForResetTimerOnConcert = _ladderResetTime;
         playerData.TimeToStartConcertIndex = _ladderIndex;
+        playerData.RemainTimeToConcert = _remainTime.Value;
     }
 
     public void LoadFromPlayerState(PlayerData playerData)
@@ -144,10 +150,21 @@ public sealed partial class ConcertService(
         ConcertsFailedCounter = playerData.ConcertsFailedCount;
         _ladderResetTime = playerData.EndTimeForResetTimerOnConcert;
         _ladderIndex = playerData.TimeToStartConcertIndex;
-        UpdateCurrentConcertSettings();
 
         // Who closes the game during a concert has left it.
-        CurrentConcertState = playerData.LastConcertState == ConcertState.Pending ? ConcertState.Failed : playerData.LastConcertState;
+        var hasLeft = playerData.LastConcertState == ConcertState.Pending;
+        CurrentConcertState = hasLeft ? ConcertState.Failed : playerData.LastConcertState;
+        if (playerData.RemainTimeToConcert is { } remaining && !hasLeft)
+        {
+            ReadConcertSettings(ConcertLevel);
+            SetRemainTimeToConcert(remaining);
+        }
+        else
+        {
+            InitializeConcertSettings(ConcertLevel);
+        }
+
+        UpdateTargetConcertValue();
         AnnounceState("LOAD concert state");
     }
 

@@ -12,6 +12,9 @@ public sealed class ConcertTimerRule(SignalBus signals, ConcertService concerts,
 {
     private bool _isAdPlaying;
 
+    /// <summary>Whoever closes a window should still see the last seconds counted.</summary>
+    private bool IsLastCall => concerts.RemainTimeToConcert.CurrentValue == FXConcertCountdownView.SecondsBeforeStart + 1;
+
     public override void Initialize()
     {
         signals.Subscribe<AdsSignals.AdsStarted>(() => _isAdPlaying = true);
@@ -23,7 +26,8 @@ public sealed class ConcertTimerRule(SignalBus signals, ConcertService concerts,
         if (!_isAdPlaying
             && concerts.ConcertsFailedCounter <= 0
             && screens.ActiveScreenType == ScreenType.Studio
-            && !tutorials.IsTutorialRunning.CurrentValue)
+            && !tutorials.IsTutorialRunning.CurrentValue
+            && !(IsLastCall && screens.IsWindowToAnswer))
         {
             concerts.UpdateTimer();
         }

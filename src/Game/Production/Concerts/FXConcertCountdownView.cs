@@ -28,28 +28,27 @@ public sealed class FXConcertCountdownView(LocalizationText text) : Component
     public void Construct(ConcertService concerts, SignalBus signals, ITutorials tutorials)
     {
         (_concerts, _signals, _tutorials) = (concerts, signals, tutorials);
+
+        // A frame later: a new label passes through a wait of one second on its way to the real one.
         Life.Add(concerts.RemainTimeToConcert.AsUnitObservable().Merge(signals.GetStream<StudioSignals.CreateSongRequest>().AsUnitObservable())
-            .Subscribe(_ => UpdateView()));
+            .DelayFrame(1).Subscribe(_ => UpdateView()));
     }
 
     private void UpdateView()
     {
-        if (_pop is { IsOver: false })
-        {
-            return;
-        }
-
         var value = _concerts.RemainTimeToConcert.CurrentValue;
         var isShown = value is > 0 and <= SecondsBeforeStart && _concerts.AlbumsLeftCount() <= 0 && !_tutorials.IsTutorialRunning.CurrentValue;
         text.Node.SetActive(isShown);
-        if (!isShown || value == _lastValue)
+        if (!isShown)
         {
-            _lastValue = isShown ? value : 0;
-            return;
+            _pop?.Kill();
+            _lastValue = 0;
         }
-
-        _lastValue = value;
-        Pop(value);
+        else if (value != _lastValue && _pop is not { IsOver: false })
+        {
+            _lastValue = value;
+            Pop(value);
+        }
     }
 
     private void Pop(long value)

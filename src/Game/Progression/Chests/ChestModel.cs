@@ -50,10 +50,11 @@ public sealed class ChestModel : IModel
 
     public void GenerateConcertRewards(bool firstUse) => SetRewards(SourceType.Concert, _lootboxes.GenerateConcertRewards(firstUse, Id));
 
+    /// <summary>Cash follows the songs, so a label that hasn't sung yet gets none; nobody wants to see that.</summary>
     public void SetRewards(SourceType sourceType, IReadOnlyList<RewardItem> rewards)
     {
         SourceType = sourceType;
-        CurrentRewardItems = rewards;
+        CurrentRewardItems = [.. rewards.Where(reward => !reward.RewardGain.IsZero())];
         SetEndTime(_time.GameNowTotalSeconds + (long)_settings.Timeout);
     }
 

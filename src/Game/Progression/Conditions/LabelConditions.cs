@@ -44,9 +44,10 @@ public sealed class BuyStudiosCondition(StudioService studios, SignalBus signals
         signals.GetStream<StudioSignals.StudioUpdated>().AsUnitObservable().Merge(signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable()),
         countsPast: true);
 
+/// <summary>What the managers bring to a concert each second.</summary>
 public sealed class MaxHypePerSecCondition(StudioService studios, SignalBus signals)
     : AbstractCondition(
         GoalTypes.HypePerSec,
-        _ => studios.StudioTotalHype,
+        _ => studios.ConcertTotalHype,
         signals.GetStream<StudioSignals.TotalHypeChanged>().AsUnitObservable().Merge(signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable()),
         countsPast: true);

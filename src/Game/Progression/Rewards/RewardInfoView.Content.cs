@@ -29,6 +29,7 @@ public sealed partial class RewardInfoView
     private Currency _shownTotal;
     private int _cards;
     private int _neededCards;
+    private bool _isNewManager;
 
     [Inject]
     public void Construct(
@@ -68,11 +69,12 @@ public sealed partial class RewardInfoView
     /// <summary>Counts the won amount into the shown balance.</summary>
     public void UpdateView(Currency amount) => _total.ChangeAmount(_shownTotal + amount);
 
-    /// <summary>Adds the won cards to the shown progress.</summary>
+    /// <summary>Adds the won cards to the shown progress. A new manager is hired with the first of them.</summary>
     public void UpdateView(int newProgress)
     {
-        WriteProgress(_cards + newProgress);
-        _progress.UpdatePercent(Share(_cards + newProgress));
+        var cards = _cards + newProgress - (_isNewManager ? 1 : 0);
+        WriteProgress(cards);
+        _progress.UpdatePercent(Share(cards));
     }
 
     private void ShowManager(ManagerSettings settings, Currency gain)
@@ -85,6 +87,7 @@ public sealed partial class RewardInfoView
             : string.Create(CultureInfo.InvariantCulture, $"+{(int)(rarity?.MaxManagerLevelTalentReward ?? 0)} <sprite name=Talent>");
         Show(_sprites.GetRewardSprite(RewardTypes.Manager, settings.Id), CardOf(settings.RarityType), $"{settings.Id}Name", $"{settings.RarityType}Manager", amount);
         _halo.Color = Palette.Of(settings.RarityType);
+        _isNewManager = owned is null;
         _cards = owned?.ExperienceNumber ?? 0;
         _neededCards = owned?.MaxExperienceNumber ?? GameDataHelper.CalculateManagerMaxExperianceNumber(rarity?.ManagerUpgradeData ?? [], 0);
         _level.SetFormat("level", Math.Max(1, owned?.UpgradeNumber ?? 0));

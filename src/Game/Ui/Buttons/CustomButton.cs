@@ -28,6 +28,8 @@ public class CustomButton : Button
 
     public bool UseAnimations { get; set; } = true;
 
+    private Look RestLook => _lit ?? (IsHovered ? Look.Hovered : _settings.MaterialNormal);
+
     public ReadOnlyReactiveProperty<ButtonState> State => _buttonState;
 
     [Inject]
@@ -44,7 +46,7 @@ public class CustomButton : Button
         _lit = value ? _settings.MaterialPressed : null;
         if (value || Interactable)
         {
-            Paint(_lit ?? _settings.MaterialNormal);
+            Paint(RestLook);
         }
     }
 
@@ -54,7 +56,7 @@ public class CustomButton : Button
         {
             ButtonState.Pressed => _settings.MaterialPressed,
             ButtonState.Disabled => _settings.MaterialDisabled,
-            _ => _lit ?? _settings.MaterialNormal,
+            _ => RestLook,
         });
         Slab.AnchoredPosition = new Vector2(0, state == ButtonState.Pressed ? -SinkDepth : 0);
         if (!instant && UseAnimations)
@@ -64,6 +66,14 @@ public class CustomButton : Button
 
         _lastButtonState = state;
         _buttonState.Value = state;
+    }
+
+    protected override void OnHover()
+    {
+        if (_lastButtonState == ButtonState.Normal)
+        {
+            Paint(RestLook);
+        }
     }
 
     protected override void OnDisabled()

@@ -83,10 +83,14 @@ public sealed partial class FXIsNewStudioView : BaseEffect
 
     private void ProcessTap()
     {
-        if (!_fullVersion)
+        var isInvited = _textTapToContinue.Alpha > 0;
+        if (_finishSequence is null && (isInvited || !_fullVersion))
         {
-            _finishSequence?.Kill();
-            _finishSequence = Tweens.Sequence().Append(_overlay.FadeTo(0, FadeDuration)).Call(OnFinish);
+            _finishSequence = Tweens.Sequence().Append(_overlay.FadeTo(0, isInvited ? LeaveTime : FadeDuration)).Call(() =>
+            {
+                OnFinish();
+                Callback?.Invoke();
+            });
         }
     }
 
@@ -95,6 +99,7 @@ public sealed partial class FXIsNewStudioView : BaseEffect
     private void ResetValues()
     {
         _finishSequence?.Kill();
+        _finishSequence = null;
         _managersHolder.AnchoredPosition = ManagersStart;
         _managersHolder.LocalEuler = Vector3.Zero;
         _managersHolder.LocalScale = Vector3.One;

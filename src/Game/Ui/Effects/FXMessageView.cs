@@ -22,6 +22,7 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
     private const float ColorTweenDuration = 0.25f;
     private const float ColorDelay = 0.495f;
     private const float ZRotation = 2;
+    private const float Rim = 40;
 
     private static readonly Dictionary<FontType, (float Stroke, Color Color)> Lettering = new()
     {
@@ -39,6 +40,7 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
     public void Initialize(FontType fontType, string text, RotationType rotationType, Vector3 startPosition, Color color, float fontSize, float delay)
     {
         Text.SetActive(false);
+        MeasureCanvas();
         Write(fontType, text, color, fontSize);
         Text.WorldPosition = startPosition;
         Flatten(Text);
@@ -76,9 +78,15 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
         textComponent.Text = text;
         textComponent.Color = color;
         Text.Size = textComponent.Measure();
+        var room = _canvasWidth - (2 * Rim);
+        if (Text.Size.X > room)
+        {
+            // Letters don't scale quite evenly, so the next size is measured too.
+            Write(fontType, text, color, fontSize * 0.99f * room / Text.Size.X);
+        }
     }
 
-    private Vector2 KeepOnCanvas(Vector2 place)
+    private void MeasureCanvas()
     {
         if (Node.GetInParents<CanvasScaler>() is { } scaler)
         {
@@ -88,7 +96,10 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
         {
             new Log().VFX("Cant find CanvasScaler on the scene!").PrintError();
         }
+    }
 
+    private Vector2 KeepOnCanvas(Vector2 place)
+    {
         var room = Math.Max(0, (_canvasWidth - Text.Size.X) / 2);
         return place with { X = Math.Clamp(place.X, -room, room) };
     }

@@ -3,6 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui;
 
@@ -19,7 +20,7 @@ public static partial class Kit
             .Holding(CloseButton());
 
     public static Node CloseButton() =>
-        RoundButton(ButtonLook.Coral, "ui/close", 112).TopRight(-22, -22).Named("Close").With(new HideViewButtonCommand());
+        RoundButton(ButtonLook.Coral, "ui/close", 112).TopRight(-22, -22).Named("Close").With(new HideViewButtonCommand(), new WayOut());
 
     /// <summary>A frame without a way out, for what the player has to answer.</summary>
     public static Node Frame(Node title, params ReadOnlySpan<Node> content) => Picture("ui/panel_window").Named(PanelName).Sized(960, 1200).Holding(

@@ -1,5 +1,11 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
+using Korvalith.Game.Production.Instruments.Cards;
+using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Prestige.City;
+using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Ui.Presentation;
@@ -18,11 +24,17 @@ public sealed partial class ViewConfig
         .. OnTaps(FXType.FXAbilitiSomeMoney, BonusTypes.ProduceCashOnTapByLastSongIncome),
         .. OnTaps(FXType.FXAbilitiCircle, BonusTypes.CriticalHit),
         .. OnTaps(FXType.FXAbilitiCircle, BonusTypes.CriticalHitModifier),
-        .. OnTaps(FXType.FXGlow, BonusTypes.IncomeTapMultiplier),
+        new(FXType.FXGlow, UpgradeCategories.Song, BonusTypes.IncomeMultiplier),
+        new(FXType.FXGlow, UpgradeCategories.Song, BonusTypes.OnlineIncomeMultiplier),
+        new(FXType.FXGlow, UpgradeCategories.Song, BonusTypes.ChangeDuration),
     ];
 
     /// <summary>The views that belong to the screen on which they were opened.</summary>
-    public string[] HideViewsOnChangeScreen { get; init; } = ["ManagerUpgradeWindowPresenter", "InstrumentUpgradePresenter"];
+    public string[] HideViewsOnChangeScreen { get; init; } =
+    [
+        nameof(ManagerUpgradeWindowPresenter), nameof(ManagerPurchaseInfoWindowPresenter), nameof(InstrumentUpgradePresenter), nameof(InstrumentInfoPresenter),
+        nameof(GetMorePopupPresenter), nameof(ChestInfoWindowPresenter), nameof(RewardsInfoWindowPresenter), nameof(PrestigeInfoWindowPresenter),
+    ];
 
     public SlotMachineItemView[] SlotMachineItemViews { get; init; } =
     [

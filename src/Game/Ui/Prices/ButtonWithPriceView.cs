@@ -1,18 +1,31 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Geometry;
+using Korvalith.Engine.Motion;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Money;
 using R3;
 
 namespace Korvalith.Game.Ui.Prices;
 
-/// <summary>Greys its button out while the player can't pay.</summary>
+/// <summary>Greys its button out while the player can't pay, and then says on a click what is missing.</summary>
 public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTag)
 {
+    private const float MessageSize = 60;
+    private const float ShakeWidth = 14;
+    private const float ShakeTime = 0.4f;
+
     private IDisposable? _conditionStream;
     private bool _condition = true;
     private bool? _canPurchase;
     private bool _isUnlocked;
     private Button? _button;
+    private SignalBus _signals = null!;
+    private LocalizationService _texts = null!;
+    private Tween? _shake;
 
     /// <summary>Runs when the additional condition comes to hold, and at a binding under which it holds.</summary>
     public Action? On { get; init; }
@@ -21,6 +34,9 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
     public Action? Off { get; init; }
 
     public Button Button => _button ??= Node.Need<Button>();
+
+    [Inject]
+    public void Construct(SignalBus signals, LocalizationService texts) => (_signals, _texts) = (signals, texts);
 
     /// <param name="price">What the button costs.</param>
     /// <param name="additionalEnableCondition">Also has to hold, for later prices as well until another one is given.</param>
@@ -51,6 +67,22 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
     }
 
     protected override void ChangeState(bool isOpen) => Button.Interactable = isOpen;
+
+    protected override void OnCreated() => Life.Add(Stage.Pointers.Click(Node).Subscribe(_ =>
+    {
+        if (!Button.Interactable && _condition && _canPurchase == false && Price is { } price)
+        {
+            SayWhatIsMissing(price.Currency);
+        }
+    }));
+
+    private void SayWhatIsMissing(CurrencyType currency)
+    {
+        _shake?.Complete();
+        _shake = CostTag.Node.PunchPosition(new Vector3(ShakeWidth, 0, 0), ShakeTime, vibrato: 6);
+        _signals.RunEffectMessage(
+            FontType.BlueShadowGlow, FXLayer.PopUp, Node.WorldPosition, _texts.GetText($"notEnoughName{currency}"), Color.White, MessageSize);
+    }
 
     private void OnCondition(bool holds)
     {

@@ -21,6 +21,10 @@ public abstract class PriceView(MoneyTagView costTag) : Component
         BindModel();
     }
 
+    protected MoneyTagView CostTag => costTag;
+
+    protected PricePair? Price => _price?.CurrentValue;
+
     public void BindToPrice(PricePair price) => BindToPrice(new ReactiveProperty<PricePair>(price));
 
     public void BindToPrice(ReadOnlyReactiveProperty<PricePair> price)

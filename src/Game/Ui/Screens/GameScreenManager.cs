@@ -27,6 +27,11 @@ public sealed class GameScreenManager
 
     public ReadOnlyReactiveProperty<ScreenType> ActiveScreenTypeAsObservable => _activeScreenType;
 
+    /// <summary>
+    /// Whether a window stands open that the player has to answer, such as a chest. Mere information closes with its screen and holds nothing up.
+    /// </summary>
+    public bool IsWindowToAnswer => _viewController.ShownViews(ViewType.Window).Any(view => !_viewConfig.HideViewsOnChangeScreen.Contains(view.Name));
+
     private void Select(ScreenType screenType)
     {
         if (screenType == ActiveScreenType)

@@ -11,6 +11,8 @@ public abstract class BaseViewHandler(ViewFactory viewFactory) : IViewHandler
 
     public bool AllViewsAreClosed => _views.Count == 0;
 
+    public IReadOnlyList<Type> ShownViews => [.. _views.Select(view => view.GetType())];
+
     private IView? ActiveView => _views.LastOrDefault();
 
     public bool IsWindowShowing(Type type) => _views.Exists(view => view.GetType() == type);

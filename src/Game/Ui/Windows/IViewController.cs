@@ -18,6 +18,9 @@ public interface IViewController
 
     bool AllViewsAreClosed(params ViewType[] viewTypes);
 
+    /// <summary>The classes of the views that stand open, the one on top last.</summary>
+    IReadOnlyList<Type> ShownViews(ViewType viewType);
+
     /// <summary>The view on top among those of the class's handler, if it is a <typeparamref name="T"/>.</summary>
     T? GetActiveView<T>()
         where T : class;

@@ -7,6 +7,9 @@ public interface IViewHandler
 
     bool AllViewsAreClosed { get; }
 
+    /// <summary>The classes of the views that stand open, the one on top last.</summary>
+    IReadOnlyList<Type> ShownViews { get; }
+
     bool IsWindowShowing(Type type);
 
     T? GetActiveView<T>()

@@ -19,6 +19,8 @@ public sealed class ViewController(SignalBus signalBus, IReadOnlyList<IViewHandl
 
     public bool AllViewsAreClosed(params ViewType[] viewTypes) => Array.TrueForAll(viewTypes, type => GetHandler(type) is { AllViewsAreClosed: true });
 
+    public IReadOnlyList<Type> ShownViews(ViewType viewType) => GetHandler(viewType)?.ShownViews ?? [];
+
     public T? GetActiveView<T>()
         where T : class => GetHandler(typeof(T))?.GetActiveView<T>();
 

@@ -30,6 +30,13 @@ public sealed class FXMessageTests : IDisposable
     }
 
     [Fact]
+    public void ATextThatIsTooWideShrinksUntilTheCanvasHoldsItAll()
+    {
+        Send("Managers in this studio bring ten percent more hype to every concert", FXLayer.Screen, null);
+        Assert.InRange(Text().Size.X, 900, 1125);
+    }
+
+    [Fact]
     public void TheTextsOfABurstComeHalfASecondApart()
     {
         Send("4th", FXLayer.Screen, 0, number: 3);

@@ -50,7 +50,7 @@ public sealed class OverlayTests : IDisposable
         Play(2.3);
         Tap();
         Play(2);
-        Assert.Equal("pause 0, go on 1.5, go on 3.3, over 3.3", string.Join(", ", _heard));
+        Assert.Equal("pause 0, go on 1.5, over 1.5", string.Join(", ", _heard));
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class OverlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("m3", RewardTypes.Manager, 1, "0/", "1/")]
+    [InlineData("m3", RewardTypes.Manager, 3, "0/", "2/")]
     [InlineData("Hard", RewardTypes.Currency, 150, ">0<", ">150<")]
     public void ARewardIsCountedInAndWaitsForATap(string id, RewardTypes type, int gain, string before, string after)
     {

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
@@ -17,6 +18,7 @@ public sealed class CompleteConcertPanel : Component
 {
     private const float FigureFadeTime = 1.5f;
     private const float EntranceTime = 0.4f;
+    private const float ButtonRim = 40;
 
     private Node _holder = null!;
     private CanvasGroup _content = null!;
@@ -85,11 +87,13 @@ public sealed class CompleteConcertPanel : Component
         var panel = new CompleteConcertPanel();
         var content = new Node("Content") { Components = { new CanvasGroup() } }.Fill().Out(out panel._content).Holding(
             Kit.Shade(),
-            Kit.Picture("ui/rays").Sized(1100, 1100).Center(190, 40),
-            Kit.Picture("Tutorial/full_quonto").Sized(420, 840).Center(-300, -60).With(new CanvasGroup()).Out(out panel._figure),
-            Kit.Icon(size: 480).Center(190, 40).Out(out panel._chest),
-            Kit.Text(TextLook.Title, "concertChestWon").Sized(1000, 100).Center(0, 520),
-            Kit.Button(ButtonLook.Gold, "concertChestTake").Sized(560, 150).Center(0, -860).Named("TakeChest").Out(out panel._continue));
+            new Node("Prize").Fill(0, ConcertLevelPanel.Top, 0, GameLevel.TopPanelHeight).Holding(
+                new Node("Room").Sized(1100, 1160).Center().With(new FitParent(ParentFit.Shrink)).Holding(
+                    Kit.Picture("ui/rays").Sized(1100, 1100).Center(190, -60),
+                    Kit.Picture("Tutorial/full_quonto").Sized(420, 840).Center(-300, -120).With(new CanvasGroup()).Out(out panel._figure),
+                    Kit.Icon(size: 480).Center(190, -60).Out(out panel._chest),
+                    Kit.Text(TextLook.Title, "concertChestWon").Sized(1000, 100).Top(20))),
+            Kit.Button(ButtonLook.Gold, "concertChestTake").Sized(560, 150).Bottom(GameLevel.BottomPanelHeight + ButtonRim).Named("TakeChest").Out(out panel._continue));
         panel._holder = new Node("Holder").Fill().Asleep().Holding(content);
         return new Node("CompletePanel").Fill().With(panel).Holding(panel._holder);
     }

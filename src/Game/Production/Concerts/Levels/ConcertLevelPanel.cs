@@ -14,6 +14,10 @@ namespace Korvalith.Game.Production.Concerts.Levels;
 /// <summary>Shows after a concert how far the tour of five has come.</summary>
 public sealed class ConcertLevelPanel(Node holder, Node levels) : Component
 {
+    /// <summary>Where the strip ends, from the screen's lower edge. Below it there is room for a button above the tabs.</summary>
+    public const float Top = GameLevel.BottomPanelHeight + 220 + Height;
+
+    private const float Height = 230;
     private const float DelayBetweenLevels = 0.035f;
     private const int ConcertLevelsMilestoneAmount = 5;
 
@@ -111,7 +115,7 @@ public sealed class ConcertLevelPanel(Node holder, Node levels) : Component
     private static Node Template()
     {
         var levels = Kit.Row(40).Named("Levels").Fill(30, 50, 30, 30);
-        var holder = Kit.Panel(Surface.Tooltip).Sized(1000, 230).Center(0, -640).Asleep().Holding(levels);
+        var holder = Kit.Panel(Surface.Tooltip).Sized(1000, Height).Bottom(Top - Height).Asleep().Holding(levels);
         return new Node("LevelPanel").Fill().With(new ConcertLevelPanel(holder, levels)).Holding(holder);
     }
 }

@@ -79,7 +79,7 @@ public sealed class ConcertLevelView(Label number, Image icon, Image chest) : Ba
     {
         var icon = Kit.Picture("ui/level_empty").Fill().Out(out Image picture);
         var chest = Kit.Icon(size: 130).Center(0, 96).Out(out Image chestPicture);
-        var number = Kit.Value(TextLook.Number).Sized(130, 54).Bottom(-62).Out(out Label text);
+        var number = Kit.Value(TextLook.Number).Sized(130, 54).Center(0, -78).Out(out Label text);
         return new Node("Level").Sized(130, 75).With(new ConcertLevelView(text, picture, chestPicture)).Holding(icon, number, chest);
     }
 }

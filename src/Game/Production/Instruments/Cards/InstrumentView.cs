@@ -148,6 +148,7 @@ public sealed partial class InstrumentView : BasePoolable
     public override void OnDespawn(Node? parent)
     {
         _animation.StopAllEffects();
+        (_settings, _model) = (null, null);
         base.OnDespawn(parent);
     }
 

@@ -6,6 +6,7 @@ using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Animations;
+using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -100,11 +101,11 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
             Kit.Text(TextLook.NoteOnDark, "abilityRests").Sized(300, 50).BottomLeft(30, 120).Out(out view._skipLabel),
             Kit.Value(TextLook.Heading).Sized(300, 60).BottomLeft(30, 54).With(view._timer),
             Kit.PriceButton(ButtonLook.Gold, "skip", out view._skipPrice, view._skip).Sized(320, 156).BottomRight(30, 34),
-            Kit.Button(ButtonLook.Lime, "useAbility").Sized(400, 130).Bottom(40).With(view._use));
+            Kit.Button(ButtonLook.Lime, "useAbility").Sized(400, 130).Bottom(40).With(view._use, new HideViewButtonCommand()));
         panel.Pivot = new Vector2(0.5f, 1);
         view._holder = new Node("Holder") { SizeDelta = Vector2.Zero, Children = { panel } };
         return new Node("AbilityWindow") { Components = { new CanvasGroup() } }.Fill().With(view)
-            .Holding(new Node("Outside").Fill().With(new TouchArea(), new Engine.Ui.Button(), new Ui.Commands.HideViewButtonCommand()), view._holder);
+            .Holding(new Node("Outside").Fill().With(new TouchArea(), new Engine.Ui.Button(), new HideViewButtonCommand(), new WayOut()), view._holder);
     }
 
     /// <param name="ManagerId">Whose ability it is.</param>

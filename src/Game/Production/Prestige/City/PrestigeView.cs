@@ -26,6 +26,8 @@ public sealed partial class PrestigeView : BasePoolable
     private const float BuildingDelay = 1.1f;
     private const float BuildingEffectDuration = 2.3f;
     private const int HammerBlows = 4;
+    private const string LockedKey = "unlockPrevBuilding";
+    private const float LockedTextSize = 60;
 
     private readonly SerialDisposable _subscriptions = new();
     private SignalBus _signals = null!;
@@ -35,6 +37,7 @@ public sealed partial class PrestigeView : BasePoolable
     private PrestigeSettings _settings = null!;
     private SpriteResourcesService _sprites = null!;
     private GameScreenManager _screens = null!;
+    private LocalizationService _texts = null!;
     private BasePrestigeModel? _model;
     private string _id = "";
     private Vector3 _flightStart;
@@ -71,9 +74,11 @@ public sealed partial class PrestigeView : BasePoolable
         PrestigeService prestige,
         PrestigeSettings settings,
         SpriteResourcesService sprites,
-        GameScreenManager screens)
+        GameScreenManager screens,
+        LocalizationService texts)
     {
         (_signals, _views, _currencies, _prestige, _settings, _sprites, _screens) = (signals, views, currencies, prestige, settings, sprites, screens);
+        _texts = texts;
         Life.Add(_subscriptions);
         Life.Add(signals.GetStream<PrestigeSignals.LevelUpdated>().Where(signal => signal.ItemId == _model?.Id).Subscribe(_ => UpdateView()));
         Array.ForEach(_openers, opener => opener.Bind(() => OpenWindow(showFX: false)));
@@ -177,6 +182,9 @@ public sealed partial class PrestigeView : BasePoolable
         _construction?.Kill();
         base.OnDespawn(parent);
     }
+
+    protected override void OnCreated() => Life.Add(Stage.Pointers.Click(_plot.Node).Where(_ => !_plot.Interactable).Subscribe(_ => _signals.RunEffectMessage(
+            FontType.BlueShadowGlow, FXLayer.Screen, _plot.Node.WorldPosition, _texts.GetText(LockedKey), Engine.Geometry.Color.White, LockedTextSize)));
 
     private void ShowSite(bool isUnderConstruction)
     {

@@ -19,7 +19,7 @@ public sealed partial class PrestigeConfirmWindowPresenter
         var total = Kit.Text(TextLook.Title.Sized(76).In(Palette.Gold)).AcrossTop(100, 130).Out(out view._textTotal);
         return Kit.PopUp(Kit.WindowFrame(
             "newLabelTitle",
-            Kit.Text(TextLook.Body, "newLabelIntro", wrap: true).AcrossTop(120),
+            Kit.Text(TextLook.Body, "newLabelIntro", wrap: true).AcrossTop(120).Out(out view._intro),
             total,
             Kit.Column(18).AcrossTop(900, 250).Holding(view._terms),
             Kit.Button(ButtonLook.Gold, "newLabelOk").Sized(620, 160).Bottom().With(view._reset).Out(out view._okButton)).Sized(1010, 1560).Center()).With(view);

@@ -19,6 +19,7 @@ public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
     private const float OkDelay = 1;
 
     private PrestigeService _prestige = null!;
+    private NextBuilding _next = null!;
     private ViewConfig _viewConfig = null!;
     private IViewController _views = null!;
     private ITutorials _tutorials = null!;
@@ -26,6 +27,7 @@ public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
     private bool _runEffect;
     private Tween? _okOpens;
 
+    private LocalizationText _intro = null!;
     private LocalizationText _textTotal = null!;
     private CustomButton _okButton = null!;
     private PrestigeButtonCommand _reset = null!;
@@ -34,9 +36,9 @@ public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
     public override ViewLayer ViewLayer => ViewLayer.Window;
 
     [Inject]
-    public void Construct(PrestigeService prestige, ViewConfig viewConfig, IViewController views, ITutorials tutorials)
+    public void Construct(PrestigeService prestige, NextBuilding next, ViewConfig viewConfig, IViewController views, ITutorials tutorials)
     {
-        (_prestige, _viewConfig, _views, _tutorials) = (prestige, viewConfig, views, tutorials);
+        (_prestige, _next, _viewConfig, _views, _tutorials) = (prestige, next, viewConfig, views, tutorials);
         Life.Add(prestige.KeptPrestigePoints.Subscribe(_ => UpdatePrestigePoints()));
         _reset.Activated = OnPrestigeReset;
     }
@@ -45,6 +47,15 @@ public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
     {
         base.Show();
         _runEffect = !_tutorials.IsTutorialActive<TutorialStartNewLabel>();
+        if (_next.IsAffordableAfterReset)
+        {
+            _intro.Id = "newLabelIntro";
+        }
+        else
+        {
+            _intro.SetFormat("newLabelEarly", $"<sprite name=Prestige>{_next.Price?.ToAbbreviation(CurrencyType.Prestige)}");
+        }
+
         _terms.PopIn(0.15f);
         _okOpens?.Kill();
         _okButton.Interactable = false;

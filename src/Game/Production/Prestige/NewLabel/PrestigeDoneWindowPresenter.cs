@@ -1,3 +1,4 @@
+using Korvalith.Engine.Composition;
 using Korvalith.Engine.Effects;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
@@ -18,12 +19,19 @@ public sealed class PrestigeDoneWindowPresenter : BaseAnimatedViewWithInput<Pres
 
     private Node _panel = null!;
     private Particles _particles = null!;
+    private NextBuilding _next = null!;
+    private LocalizationText _go = null!;
     private LocalizationText _description = null!;
 
     public override ViewLayer ViewLayer => ViewLayer.PopUp;
 
+    [Inject]
+    public void Construct(NextBuilding next) => _next = next;
+
     public override void Show(Data data)
     {
+        // The points are paid out a moment later.
+        _go.Id = _next.IsAffordableAfterReset ? "newLabelGo" : "newLabelPlay";
         _description.SetFormat(PrestigeResetKey, data.EarnedPrestige.ToAbbreviation(CurrencyType.Prestige));
         base.Show(data);
     }
@@ -43,7 +51,8 @@ public sealed class PrestigeDoneWindowPresenter : BaseAnimatedViewWithInput<Pres
                     Kit.Icon(CurrencyType.Prestige, 560).Center(0, 260),
                     Kit.Panel(Surface.Cream).Sized(900, 260).Center(0, -240).Holding(
                         Kit.Text(TextLook.Name.Sized(50), wrap: true).Fill(50, 40, 50, 36).Out(out view._description)),
-                    Kit.Button(ButtonLook.Gold, "newLabelGo").Sized(560, 160).Center(0, -500).With(new HideViewButtonCommand()))),
+                    Kit.Button(ButtonLook.Gold, Kit.Text(TextLook.Button).Fill(28, 26, 28, 14).Out(out view._go)).Sized(560, 160).Center(0, -500)
+                        .With(new HideViewButtonCommand()))),
             new Node("Confetti") { Components = { view._particles } }.Sized(0, 0).Top(-60));
     }
 

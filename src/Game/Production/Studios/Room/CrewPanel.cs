@@ -101,7 +101,7 @@ public sealed class CrewPanel : Component
             Kit.Row(24).Named("Totals").Sized(620, 60).Top().Holding(
                 Total("currency/Hype", TextHintType.CurrencyHype, out panel._concertHype),
                 Total("currency/Hype", TextHintType.CurrencyHype, out panel._studioHype),
-                Total("ui/bolt", TextHintType.CurrencyCrit, out panel._studioCrit)),
+                Total("ui/hand", TextHintType.CurrencyCrit, out panel._studioCrit)),
             panel._abilities);
     }
 

@@ -55,6 +55,10 @@ public sealed class StudioAvatarView : Component
         {
             _figure?.PlayInstrument(prop, animation);
         }
+        else
+        {
+            _figure?.PutInstrumentAway();
+        }
     }
 
     private static (string Prop, string Animation)? Playing(string instrument) => instrument switch

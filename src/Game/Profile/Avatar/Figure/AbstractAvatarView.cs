@@ -24,6 +24,15 @@ public abstract class AbstractAvatarView : BasePoolable, IAvatarView
         Animation.Keep(animation);
     }
 
+    public void PutInstrumentAway()
+    {
+        if (Clothes.IsHolding)
+        {
+            Clothes.Hold("");
+            Animation.Initialize(AnimationType.Studio);
+        }
+    }
+
     public virtual void SetAnimationSpeed(int speed) => Animation.SetSpeed(speed);
 
     public override void OnDespawn(Node? parent)

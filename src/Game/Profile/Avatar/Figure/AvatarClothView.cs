@@ -17,6 +17,8 @@ public sealed class AvatarClothView(Puppet figure) : Component
     private string _prop = "";
     private AvatarSkin _skin;
 
+    public bool IsHolding => _prop.Length > 0;
+
     [Inject]
     public void Construct(AvatarService avatar)
     {

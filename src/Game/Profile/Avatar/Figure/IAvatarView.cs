@@ -11,6 +11,9 @@ public interface IAvatarView : IPoolable
     /// <param name="animation">How it is played.</param>
     void PlayInstrument(string prop, string animation);
 
+    /// <summary>Back to idling, if it played something.</summary>
+    void PutInstrumentAway();
+
     /// <param name="speed">Taps a second.</param>
     void SetAnimationSpeed(int speed);
 }

@@ -1,0 +1,50 @@
+using Korvalith.Engine.Input;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using R3;
+
+namespace Korvalith.Game.Ui.Windows;
+
+/// <summary>Lets Escape, and a click on the shade around the window, do what the button beside it does.</summary>
+public sealed class WayOut : Component, IUpdated
+{
+    private const string ShadeName = "Shade";
+
+    private Button Button => Node.Need<Button>();
+
+    private Node? View => (Node.GetInParents<IView>() as Component)?.Node;
+
+    public void Update(float seconds)
+    {
+        if (Stage.Keyboard.WasPressed(ConsoleKey.Escape) && IsOnTop)
+        {
+            Button.Press();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (View?.Find(ShadeName) is { } shade)
+        {
+            Life.Add(Stage.Pointers.Click(shade).Subscribe(_ => Button.Press()));
+        }
+    }
+
+    /// <summary>Whether the player could reach the window with a finger as well.</summary>
+    private bool IsOnTop
+    {
+        get
+        {
+            var view = View;
+            for (var hit = Stage.Pointers.HitAt(Stage.Screen.GetScreenRect(Node).Center); hit is not null; hit = hit.Parent)
+            {
+                if (hit == view)
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
+    }
+}

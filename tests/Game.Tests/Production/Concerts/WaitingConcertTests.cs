@@ -1,0 +1,61 @@
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Offline;
+using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Production.Concerts;
+
+/// <summary>The wait for a concert, and who may prolong it.</summary>
+public sealed class WaitingConcertTests : IDisposable
+{
+    private readonly ConcertStage _stage = new();
+
+    private IViewController Views => _stage.Game.Get<IViewController>();
+
+    private long Wait => _stage.Concerts.RemainTimeToConcert.CurrentValue;
+
+    public void Dispose() => _stage.Dispose();
+
+    [Fact]
+    public void AWindowToAnswerKeepsTheConcertWaitingForALastCall()
+    {
+        Views.ShowView<OfflineRoyaltiesPresenter>();
+        _stage.Play(ConcertStage.Wait * 3);
+        Assert.Equal((ConcertState.Confirmed, FXConcertCountdownView.SecondsBeforeStart + 1), (_stage.Concerts.CurrentConcertState, Wait));
+
+        Views.HideView<OfflineRoyaltiesPresenter>();
+        _stage.Play(FXConcertCountdownView.SecondsBeforeStart + 1.5);
+        Assert.Equal(ConcertState.Pending, _stage.Concerts.CurrentConcertState);
+    }
+
+    [Fact]
+    public void AConcertThatIsDueAtOnceWaitsTooAndBeginsWhenTheWindowCloses()
+    {
+        Views.ShowView<OfflineRoyaltiesPresenter>();
+        _stage.Concerts.FastForwardTimer();
+        _stage.Play(2);
+        Assert.Equal(ConcertState.Confirmed, _stage.Concerts.CurrentConcertState);
+        Views.HideView<OfflineRoyaltiesPresenter>();
+        _stage.Play(0.2);
+        Assert.Equal(ConcertState.Pending, _stage.Concerts.CurrentConcertState);
+    }
+
+    [Fact]
+    public void MereInformationMakesWayForTheConcert()
+    {
+        Views.ShowView<GetMorePopupPresenter, GetMorePopupPresenter.Data>(new("Cash"));
+        _stage.Begin();
+        Assert.False(Views.IsViewShowing(typeof(GetMorePopupPresenter)));
+    }
+
+    [Fact]
+    public void TheRestOfTheWaitOutlivesTheProgram()
+    {
+        _stage.Play(6.2);
+        _stage.Fire<ProgressSignals.ForceSaveStateRequest>();
+        _stage.Play(0.2);
+        var left = Wait;
+        _stage.KillAndRestart();
+        Assert.Equal((4, 4), (left, Wait));
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Ui;
+
+public sealed class WayOutTests : IDisposable
+{
+    private readonly GameHarness _game = new GameHarness().Start();
+
+    public WayOutTests()
+    {
+        // The curtain of the start goes up.
+        _game.Play(2);
+        Views.HideAll();
+        _game.Play(1);
+    }
+
+    private IViewController Views => _game.Get<IViewController>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void EscapeAndAClickBesideCloseEveryWindowThatHasAButtonForIt()
+    {
+        var windows = _game.Get<Templates>().Under(ViewFactory.Folder).Select(path => ViewTypes.Find(path.Split('/')[^1])!).ToArray();
+        var closed = 0;
+        foreach (var window in windows)
+        {
+            Views.ShowView(window);
+            _game.Play(0.6);
+            var hasWayOut = _game.Stage.Root.AllInChildren<WayOut>().Any();
+            Escape();
+            Assert.True(Views.IsViewShowing(window) != hasWayOut, window.Name);
+            if (hasWayOut)
+            {
+                closed++;
+                _game.Play(0.6);
+                Views.ShowView(window);
+                _game.Play(0.6);
+                _game.Stage.Tap(new Vector2(20, 60));
+                Assert.False(Views.IsViewShowing(window), window.Name);
+            }
+
+            Views.HideView(window);
+            _game.Play(0.6);
+        }
+
+        Assert.True(closed > 8);
+    }
+
+    [Fact]
+    public void EscapeLeavesWhatLiesBelowAnotherWindow()
+    {
+        var below = ViewTypes.Find("ChestInfoWindowPresenter")!;
+        Views.ShowView(below);
+        Views.ShowView<PrestigeDoneWindowPresenter>();
+        _game.Play(0.6);
+        Escape();
+        Assert.True(Views.IsViewShowing(below));
+    }
+
+    private void Escape()
+    {
+        _game.Stage.Keyboard.Press(ConsoleKey.Escape);
+        _game.Play(0.05);
+        _game.Stage.Keyboard.Release(ConsoleKey.Escape);
+        _game.Play(0.05);
+    }
+}
