@@ -7,7 +7,7 @@ public static class PoolInstaller
 {
     private static readonly (string View, int InitialSize)[] Views =
     [
-        ("ManagerChestCardView", 0), ("CurrencyView", 0), ("AchievementView", 64), ("UnknownManagerView", 40), ("LockedSlotView", 8),
+        ("ManagerChestCardView", 0), ("CurrencyView", 0), ("AchievementView", 0), ("UnknownManagerView", 40), ("LockedSlotView", 8),
         ("ManagerView", 0), ("SlotView", 8), ("BonusView", 0), ("DailyRewardView", 0), ("RewardView", 5), ("RewardInfoView", 5),
         ("InstrumentView", 0), ("InstrumentUpgradeView", 40), ("StarView", 0), ("NoteView", 0), ("PrestigeView", 0), ("StudioSlotsView", 0),
         ("ConcertLevelView", 0), ("DaysGiftView", 0), ("EmptyInstrumentView", 0), ("AbilityView", 0), ("BulbView", 0),
