@@ -18,9 +18,7 @@ public sealed class ConditionTests : IDisposable
     [Fact]
     public void EachKindMeasuresUnderItsOwnName()
     {
-        // These wait for their features.
-        GoalTypes[] missing = [GoalTypes.Generic, GoalTypes.DailyRewards, GoalTypes.Achievements];
-        foreach (var goal in Enum.GetValues<GoalTypes>().Except(missing))
+        foreach (var goal in Enum.GetValues<GoalTypes>().Except([GoalTypes.Generic]))
         {
             using var condition = _game.Get<ConditionsFactory>().SpawnNewCondition(goal);
             Assert.Equal(goal, condition?.GoalType);

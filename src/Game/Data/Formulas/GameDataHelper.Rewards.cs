@@ -8,10 +8,6 @@ public static partial class GameDataHelper
     /// <summary>Stands in for the last song's income until a song has paid.</summary>
     private static readonly Currency DefaultLastIncome = new(10 * Const.CurrencyMultiplier);
 
-    /// <summary>What has to be reached; some goals are measured in thousandths.</summary>
-    public static Currency CalculateGoal(GoalTypes type, double value) =>
-        new(type is GoalTypes.EarnCash or GoalTypes.SpendCash or GoalTypes.HypePerSec ? value * Const.CurrencyMultiplier : value);
-
     /// <summary>A random amount around the average of a chest item.</summary>
     public static Currency CaclulateLootboxGain(ChestItemSettings chestItemSettings, IEnumerable<double>? gainBonuses)
     {

@@ -1,3 +1,5 @@
+using Korvalith.Game.Core.Config;
+
 namespace Korvalith.Game.Data.Settings;
 
 /// <summary>A ladder of steps; an empty id is a gap.</summary>
@@ -17,6 +19,10 @@ public sealed class AchievementRewardSettings : IRegistryData
     public double RewardValue { get; set; }
     public double GoalValue { get; set; }
     public GoalTypes GoalType { get; set; }
+
+    /// <summary>In the thousandths in which cash and hype are counted.</summary>
+    public double MultipliedGoalValue =>
+        GoalType is GoalTypes.EarnCash or GoalTypes.SpendCash or GoalTypes.HypePerSec ? GoalValue * Const.CurrencyMultiplier : GoalValue;
 }
 
 /// <summary>A day of the reward calendar.</summary>

@@ -43,7 +43,7 @@ public sealed class AchievementService(
     public ReadOnlyReactiveProperty<Currency>? GetProgress(AchievementRewardSettings step) => conditions.GetConditionProgress(step.Id);
 
     public bool IsReached(AchievementRewardSettings step) =>
-        GetProgress(step) is { } progress && progress.CurrentValue >= GameDataHelper.CalculateGoal(step.GoalType, step.GoalValue);
+        GetProgress(step) is { } progress && progress.CurrentValue >= new Currency(step.MultipliedGoalValue);
 
     public bool CanCollectCurrentAchievementReward(string achievementId) => GetCurrentStep(achievementId) is { } step && IsReached(step);
 
@@ -92,7 +92,7 @@ public sealed class AchievementService(
     {
         foreach (var step in achievements.GetItems().SelectMany(achievement => GetSteps(achievement.Id)).Where(step => !IsAchievementRewardCollected(step.Id)))
         {
-            conditions.CreateConditionProgress(step.Id, GameDataHelper.CalculateGoal(step.GoalType, step.GoalValue), step.GoalType);
+            conditions.CreateConditionProgress(step.Id, new Currency(step.MultipliedGoalValue), step.GoalType);
         }
     }
 }

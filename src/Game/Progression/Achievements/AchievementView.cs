@@ -82,7 +82,7 @@ public sealed partial class AchievementView : BasePoolable
 
     private void ShowStep(AchievementRewardSettings step)
     {
-        var target = GameDataHelper.CalculateGoal(step.GoalType, step.GoalValue);
+        var target = new Currency(step.MultipliedGoalValue);
         var unit = step.GoalType.ToCurrencyType();
         _goal.SetFormat($"{AchievementId}Goal", target.ToAbbreviation(unit));
         _collect.Bind(step.Id);

@@ -2,21 +2,39 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Ui.Windows;
+using R3;
 
 namespace Korvalith.Game.Progression.DailyRewards;
 
-/// <summary>Opens the calendar when a reward waits at the start of the game. Newcomers have enough to discover without it.</summary>
-public sealed class ShowDailyRewardWindowRule(SignalBus signals, DailyRewardService dailyRewards, ConcertService concerts, IViewController views)
-    : IGameRule, IInitializable
+/// <summary>Greets a player who comes or returns with the calendar, if a reward waits. Newcomers have enough to discover without it.</summary>
+public sealed class ShowDailyRewardWindowRule(
+    SignalBus signals, DailyRewardService dailyRewards, ConcertService concerts, OfflineService offline, PlayerAttention attention, IViewController views)
+    : IGameRule, IInitializable, IDisposable
 {
     private const int FirstConcertLevel = 5;
 
-    public void Initialize() => signals.Subscribe<GameSignals.GameOnSignal>(() =>
+    private readonly SerialDisposable _request = new();
+    private IDisposable? _arrivals;
+
+    public void Initialize() => _arrivals = signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable().Merge(offline.Absences.AsUnitObservable())
+        .Subscribe(_ => _request.Disposable = IsDue ? attention.WhenFree(Open) : null);
+
+    public void Dispose()
     {
-        if (dailyRewards.CanCollectReward && concerts.ConcertLevel >= FirstConcertLevel)
+        _arrivals?.Dispose();
+        _request.Dispose();
+    }
+
+    private bool IsDue => dailyRewards.CanCollectReward && concerts.ConcertLevel >= FirstConcertLevel;
+
+    // The player may have found it by himself meanwhile.
+    private void Open()
+    {
+        if (IsDue)
         {
             views.ShowView<DailyRewardWindowPresenter>();
         }
-    });
+    }
 }

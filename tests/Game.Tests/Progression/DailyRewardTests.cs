@@ -1,0 +1,76 @@
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.DailyRewards;
+using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Progression;
+
+public sealed class DailyRewardTests : IDisposable
+{
+    private static readonly TimeSpan Day = TimeSpan.FromHours(24);
+
+    private GameHarness _game = new GameHarness().Start();
+
+    public void Dispose() => _game.Dispose();
+
+    private DailyRewardService DailyRewards => _game.Get<DailyRewardService>();
+
+    [Fact]
+    public void ADayPaysOnceHoweverOftenItIsAskedFor()
+    {
+        Collect("day2");
+        Assert.Equal(0, DailyRewards.DailyRewardDay.CurrentValue);
+
+        var before = Held(CurrencyType.Cash);
+        Collect("day1");
+        Collect("day1");
+        Collect("day2");
+        PlayPastTheCard();
+        Assert.Equal(1, DailyRewards.DailyRewardDay.CurrentValue);
+        Assert.InRange(Held(CurrencyType.Cash) - before, 50_000, 60_000);
+
+        _game = _game.Restart(Day);
+        _game.Play(0.2);
+        var talent = Held(CurrencyType.Talent);
+        Collect("day2");
+        PlayPastTheCard();
+        Assert.Equal(10, Held(CurrencyType.Talent) - talent);
+    }
+
+    [Fact]
+    public void TheCalendarStartsOverAndItsChestsWaitForAPlayerWhoLeftThem()
+    {
+        DailyRewards.LoadFromPlayerState(new PlayerData { DailyRewardDay = DailyRewards.DaysSettingsTotal + 6 });
+        Collect("day7");
+        var content = _game.Get<ChestInventory>().GetModelById("commonChest")!.CurrentRewardItems.Select(reward => reward.ToString());
+        _game.Play(2);
+        _game = _game.Restart();
+        Assert.Equal(content, _game.Get<ChestInventory>().GetModelById("commonChest")!.CurrentRewardItems.Select(reward => reward.ToString()));
+    }
+
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void TheCalendarGreetsThoseWhoKnowTheGame(int concertLevel, bool opens)
+    {
+        _game.Get<ConcertService>().SetConcertLevel(concertLevel);
+        _game.Signals.Fire<GameSignals.GameOnSignal>();
+        _game.Play(3);
+        Assert.Equal(opens, _game.Get<IViewController>().IsViewShowing(typeof(DailyRewardWindowPresenter)));
+        Assert.Empty(_game.Problems);
+    }
+
+    private void Collect(string id) => _game.Signals.Fire(new RewardSignals.CollectDailyRewardRequest { Param = id });
+
+    private double Held(CurrencyType currency) => _game.Get<CurrencyService>().GetCurrency(currency).ToDouble();
+
+    // The card stops the clock until it is tapped away.
+    private void PlayPastTheCard()
+    {
+        _game.Signals.Fire<TimeSignals.UnpauseTimeRequest>();
+        _game.Play(2);
+    }
+}
