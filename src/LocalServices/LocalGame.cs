@@ -38,7 +38,7 @@ public sealed class LocalGame : IDisposable
         _stage = stage;
         _device = device;
         // The first scene is up before the game needs them.
-        _shipped = Task.Run(() => BalanceFiles.Read(contentFolder));
+        _shipped = Task.Run(() => BalanceFiles.Read(contentFolder, stage.Clock.GetUtcNow().Year));
         _debugSettings = DebugSettings.Read(contentFolder);
         _dataFolder = dataFolder;
         _preferences = new FilePreferences(Path.Combine(dataFolder, "settings"), PlatformLog.Warning);

@@ -6,8 +6,11 @@ namespace Korvalith.Game.Tests.Content;
 /// <summary>The content that the game ships, with what checks of it have in common. Problems are texts that name the row.</summary>
 internal static class ContentLint
 {
+    /// <summary>In which every test begins.</summary>
+    public const int PresentYear = 2026;
+
     /// <summary>A new copy each time, for tests to alter.</summary>
-    public static GameData ReadBalance() => BalanceFiles.Read(ShippedContent.Folder);
+    public static GameData ReadBalance() => BalanceFiles.Read(ShippedContent.Folder, PresentYear);
 
     public static IEnumerable<string> MissingFiles(IEnumerable<string> paths) =>
         paths.Distinct().Where(path => !File.Exists(Path.Combine(ShippedContent.Folder, path))).Select(path => $"{path} is missing");

@@ -166,6 +166,8 @@ public static class CoreInstaller
 
     private static void InstallGameEvents(Roster game)
     {
+        game.InstallSingle("GameEventStage", "GameEventPayout");
+
         game.InstallModel("GameEventSequenceDataAdapter");
         game.InstallProduct("GameEventSequenceModel");
         game.InstallModel("GameEventSequenceInventory");

@@ -33,7 +33,7 @@ public abstract class BaseTimer : IDisposable
     protected long EndTime { get; private set; }
 
     /// <summary>The present time on the timer's clock.</summary>
-    protected abstract long CurrentSeconds { get; }
+    public abstract long CurrentSeconds { get; }
 
     public void Initialize(long endTimerTime)
     {

@@ -7,5 +7,5 @@ public sealed class GameTimeTimer(SignalBus signals, TimeService timeService) : 
 {
     public long TimerEndSeconds => EndTime;
 
-    protected override long CurrentSeconds => TimeService.GameNowTotalSeconds;
+    public override long CurrentSeconds => TimeService.GameNowTotalSeconds;
 }

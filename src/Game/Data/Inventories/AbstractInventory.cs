@@ -47,7 +47,6 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
 
     public bool Any => _models.Count > 0;
 
-    /// <summary>A copy, for callers that add or remove while they walk.</summary>
     public TModel[] Models => [.. _models];
 
     public List<TModel>.Enumerator GetEnumerator() => _models.GetEnumerator();

@@ -18,6 +18,9 @@ public interface IInventory
 public interface IInventory<TModel> : IInventory
     where TModel : class, IModel
 {
+    /// <summary>A copy, for callers that add or remove while they walk.</summary>
+    TModel[] Models { get; }
+
     TModel? GetModelById(string? modelId);
 
     /// <summary>The model of that id, made if there is none yet.</summary>

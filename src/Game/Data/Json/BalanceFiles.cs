@@ -10,26 +10,28 @@ public static class BalanceFiles
 {
     private const string TextTableEnding = "LocalizationSettings";
 
+    /// <param name="contentFolder">What the game ships.</param>
+    /// <param name="presentYear">Of whatever comes round every year, those near this one are read.</param>
     /// <exception cref="InvalidDataException">A file is no such table; the message names the file and the place in it.</exception>
-    public static GameData Read(string contentFolder)
+    public static GameData Read(string contentFolder, int presentYear)
     {
         var data = new GameData();
         foreach (var table in typeof(GameData).GetProperties())
         {
             if (table.PropertyType == typeof(LocalizationSettings[]))
             {
-                table.SetValue(data, ReadTexts(Path.Combine(contentFolder, "text", table.Name[..^TextTableEnding.Length].ToLowerInvariant())));
+                table.SetValue(data, ReadTexts(Path.Combine(contentFolder, "text", table.Name[..^TextTableEnding.Length].ToLowerInvariant()), presentYear));
             }
             else if (Path.Combine(contentFolder, "balance", table.Name + ".json") is var file && File.Exists(file))
             {
-                table.SetValue(data, ReadFile(file, table.PropertyType));
+                table.SetValue(data, ReadFile(file, table.PropertyType, presentYear));
             }
         }
 
         return data;
     }
 
-    private static LocalizationSettings[]? ReadTexts(string folder)
+    private static LocalizationSettings[]? ReadTexts(string folder, int presentYear)
     {
         if (!Directory.Exists(folder))
         {
@@ -39,7 +41,7 @@ public static class BalanceFiles
         var texts = new Dictionary<string, LocalizationSettings>();
         foreach (var file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
-            foreach (var (key, text) in (Dictionary<string, string>)ReadFile(file, typeof(Dictionary<string, string>)))
+            foreach (var (key, text) in (Dictionary<string, string>)ReadFile(file, typeof(Dictionary<string, string>), presentYear))
             {
                 if (!texts.TryAdd(key, new LocalizationSettings { Key = key, Value = text }))
                 {
@@ -51,11 +53,12 @@ public static class BalanceFiles
         return [.. texts.Values];
     }
 
-    private static object ReadFile(string file, Type type)
+    private static object ReadFile(string file, Type type, int presentYear)
     {
-        using var stream = File.OpenRead(file);
+        var content = File.ReadAllBytes(file);
         try
         {
+            using var stream = new MemoryStream(YearlyContent.IsIn(content) ? YearlyContent.Spread(content, presentYear) : content);
             return GameJson.ReadStrictly(stream, type) ?? throw new JsonException("The file holds nothing.");
         }
         catch (JsonException problem)

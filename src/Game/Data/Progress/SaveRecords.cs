@@ -120,35 +120,22 @@ public sealed class BoxingGameEventData : ISaveData
     public bool GotPayout { get; set; }
 }
 
-public sealed class EasterData : ISaveData
+/// <summary>A live event that runs, with the tasks whose rewards were collected.</summary>
+public abstract class GameEventData : ISaveData
 {
     public string? Id { get; set; }
     public string[]? RewardedTaskIds { get; set; }
 }
 
-public sealed class XMasData : ISaveData
-{
-    public string? Id { get; set; }
-    public string[]? RewardedTaskIds { get; set; }
-}
+public sealed class EasterData : GameEventData;
 
-public sealed class GameEventHalloweenData : ISaveData
-{
-    public string? Id { get; set; }
-    public string[]? RewardedTaskIds { get; set; }
-}
+public sealed class XMasData : GameEventData;
 
-public sealed class GameEventSequenceData : ISaveData
-{
-    public string? Id { get; set; }
-    public string[]? RewardedTaskIds { get; set; }
-}
+public sealed class GameEventHalloweenData : GameEventData;
 
-public sealed class GameEventBonusData : ISaveData
-{
-    public string? Id { get; set; }
-    public string[]? RewardedTaskIds { get; set; }
-}
+public sealed class GameEventSequenceData : GameEventData;
+
+public sealed class GameEventBonusData : GameEventData;
 
 public sealed class GameEventPatrickData : ISaveData
 {

@@ -18,7 +18,6 @@ public sealed class AvatarItemRewardView : BasePoolable, IEnumView<RarityTypes>
     private ViewConfig _viewConfig = null!;
     private SpriteResourcesService _sprites = null!;
     private AvatarService _avatar = null!;
-    private AvatarGeneralSettings _general = null!;
     private Image _icon = null!;
     private Label _amount = null!;
     private LocalizationText _rarity = null!;
@@ -26,8 +25,8 @@ public sealed class AvatarItemRewardView : BasePoolable, IEnumView<RarityTypes>
     private TextHintButtonCommand _hint = null!;
 
     [Inject]
-    public void Construct(ViewConfig viewConfig, SpriteResourcesService sprites, AvatarService avatar, AvatarGeneralSettings general) =>
-        (_viewConfig, _sprites, _avatar, _general) = (viewConfig, sprites, avatar, general);
+    public void Construct(ViewConfig viewConfig, SpriteResourcesService sprites, AvatarService avatar) =>
+        (_viewConfig, _sprites, _avatar) = (viewConfig, sprites, avatar);
 
     public void Initialize(RarityTypes value, double averageValue)
     {
@@ -45,7 +44,7 @@ public sealed class AvatarItemRewardView : BasePoolable, IEnumView<RarityTypes>
         _infoHolder.SetActive(false);
         if (_avatar.GetItemSettings(id) is { } item)
         {
-            _hint.InitializeAvatarItem(item, _general.RespectPriceRatio > 0 ? item.BalancePrice / _general.RespectPriceRatio : 0);
+            _hint.InitializeAvatarItem(item, _avatar.GetRespectPoints(item));
         }
         else
         {

@@ -75,6 +75,9 @@ public sealed class AvatarService(AvatarItemInventory items, AvatarGeneralSettin
 
     public AvatarItemSettings? GetItemSettings(string id) => items.ContainsSettings(id) ? items.GetSettings(id) : null;
 
+    /// <summary>What owning the item is worth on the leaderboard.</summary>
+    public double GetRespectPoints(AvatarItemSettings item) => general.RespectPriceRatio > 0 ? item.BalancePrice / general.RespectPriceRatio : 0;
+
     public RarityTypes? GetRarityType(string id) => GetItemSettings(id)?.RarityType;
 
     /// <summary>Whether the slot got something new that the player hasn't looked at.</summary>

@@ -1,0 +1,92 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Inventories;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Events.Live;
+
+/// <summary>Leads to an event's window for as long as the event runs.</summary>
+public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSettings, TWindow> : Component
+    where TInventory : class, IInventory<TModel>
+    where TService : class, IGameEventService<TSettings>
+    where TModel : class, IGameEventModel
+    where TSettings : GameEventSettings
+    where TWindow : IViewWithInput<GameEventWindowData>
+{
+    private TInventory _inventory = null!;
+    private SpriteResourcesService _sprites = null!;
+    private LootboxService _lootboxes = null!;
+    private TimerView _timeView = null!;
+    private Image _eventButtonIcon = null!;
+
+    protected TService Service { get; private set; } = null!;
+
+    protected TModel? Model { get; private set; }
+
+    [Inject]
+    public void Construct(IViewController views, TInventory inventory, TService service, SpriteResourcesService sprites, LootboxService lootboxes)
+    {
+        (_inventory, Service, _sprites, _lootboxes) = (inventory, service, sprites, lootboxes);
+        Node.Need<Button>().Click.Add(() =>
+        {
+            if (Model is { } model)
+            {
+                views.ShowView<TWindow, GameEventWindowData>(new GameEventWindowData(model.Id));
+            }
+        });
+        Life.Add(service.GameEventsUpdated.Merge(service.GameDataUpdated).Subscribe(_ => HandleModelUpdate()));
+        Life.Add(Disposable.Create(Unsubscribe));
+        HandleModelUpdate();
+    }
+
+    /// <summary>What the picture on the button promises; nothing leaves the season's own.</summary>
+    protected virtual RewardItem[] GetGameEventRewards() => Model is { } model ? Service.GetGameEventRewards(model.Id) : [];
+
+    /// <summary>A round button with the time left below it.</summary>
+    protected Node Build(EventDress dress, ButtonLook look)
+    {
+        _timeView = new TimerView();
+        var button = Kit.RoundButton(look, $"Events/{dress.Name}/icon", 126).Holding(
+            Kit.Picture("ui/rounded", Palette.Ink).Sized(150, 46).Bottom(-18).Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(_timeView)));
+        _eventButtonIcon = button.Find("Icon")!.Need<Image>();
+        _eventButtonIcon.Node.Sized(104, 104);
+        return button.With(this);
+    }
+
+    private void HandleModelUpdate()
+    {
+        Unsubscribe();
+        Model = _inventory.Models is [var first, ..] ? first : null;
+        if (Model is { } model)
+        {
+            _timeView.Initialize(model.GetRealTimeTimer);
+            _timeView.UpdateTimerText(model.RemainSecondsToEndEvent);
+            _eventButtonIcon.Sprite = FindIcon() ?? _eventButtonIcon.Sprite;
+        }
+
+        Node.SetActive(Model is not null);
+    }
+
+    /// <summary>Clothes are what a chest is opened for.</summary>
+    private Sprite? FindIcon()
+    {
+        var rewards = GetGameEventRewards();
+        if (Array.Find(rewards, reward => reward.RewardType == RewardTypes.Lootbox) is { RewardId: { } chest })
+        {
+            return _lootboxes.GetAllItemIdsOrDefault(RewardTypes.AvatarItem, chest).FirstOrDefault() is { } cloth
+                ? _sprites.GetSprite(SpriteResourcesService.AvatarItemsIcons + cloth)
+                : _sprites.GetRewardSprite(RewardTypes.Lootbox, chest);
+        }
+
+        return rewards is [{ RewardId: { } id } reward, ..] ? _sprites.GetRewardSprite(reward.RewardType, id) : null;
+    }
+
+    private void Unsubscribe() => _timeView.Dispose();
+}
