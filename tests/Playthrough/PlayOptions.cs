@@ -6,7 +6,8 @@ namespace Korvalith.Playthrough;
 /// <param name="Taps">Taps in a second.</param>
 /// <param name="Days">Days of three visits each; 0 for one long sitting.</param>
 /// <param name="Seed">Repeats the same luck.</param>
-internal sealed record PlayOptions(double Minutes, double Taps, int Days, int Seed)
+/// <param name="Month">Begins on its second day, for the events of that season.</param>
+internal sealed record PlayOptions(double Minutes, double Taps, int Days, int Seed, int Month)
 {
     private const double MinutesOfAVisit = 8;
 
@@ -21,8 +22,9 @@ internal sealed record PlayOptions(double Minutes, double Taps, int Days, int Se
             values.GetValueOrDefault("--minutes", days > 0 ? MinutesOfAVisit : 60),
             values.GetValueOrDefault("--taps", 4),
             days,
-            (int)values.GetValueOrDefault("--seed", 1));
-        return values.Keys.FirstOrDefault(key => key is not ("--minutes" or "--taps" or "--days" or "--seed")) is { } stranger
+            (int)values.GetValueOrDefault("--seed", 1),
+            (int)values.GetValueOrDefault("--month", 3));
+        return values.Keys.FirstOrDefault(key => key is not ("--minutes" or "--taps" or "--days" or "--seed" or "--month")) is { } stranger
             ? throw new ArgumentException($"There is no option {stranger}")
             : options;
     }

@@ -20,7 +20,7 @@ internal sealed class Player
         IContainer game = visit.Services;
         _performing = new Performing(game, options.Taps);
         var shopping = new Shopping(game, diary, options.Taps);
-        _habits = [new Answering(visit), _performing, shopping, new Staffing(game), new Founding(game, shopping, options.Patience)];
+        _habits = [new Answering(visit), _performing, shopping, new Staffing(game), new Celebrating(game), new Founding(game, shopping, options.Patience)];
         Reporter.Follow(game, diary);
     }
 

@@ -3,7 +3,7 @@ using Korvalith.Engine.Platform;
 using Korvalith.Playthrough;
 
 var options = PlayOptions.Parse(args);
-var calendar = new Calendar();
+var calendar = new Calendar(options.Month);
 var diary = new Diary(calendar);
 var dataFolder = Directory.CreateTempSubdirectory("korvalith").FullName;
 PlatformLog.Target = diary;

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Events;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
@@ -40,6 +41,9 @@ internal static class Reporter
         signals.Subscribe<PrestigeSignals.PrestigeResetRequest>(() => diary.WriteNews("starts a new label"));
         signals.Subscribe<PrestigeSignals.ItemPurchased>(bought => diary.WriteNews($"builds {texts.GetText(bought.ItemId + "Name")}"));
         signals.Subscribe<PrestigeSignals.LevelUpdated>(raised => diary.WriteProgress($"extends {texts.GetText(raised.ItemId + "Name")} to level {raised.NewLevel}"));
+        signals.Subscribe<GameEventsSignals.GameEventStarted>(begun => diary.Write($"sees the event {begun.GameEventId} begin"));
+        signals.Subscribe<GameEventsSignals.TaskRewardCollected>(done => diary.WriteProgress($"does {done.TaskId} of {done.GameEventId}"));
+        signals.Subscribe<GameEventsSignals.GameEventRewardCollected>(done => diary.WriteNews($"finishes {done.GameEventId}"));
         game.Resolve<OfflineService>().Absences.Subscribe(_ => diary.Write(
             $"earned {game.Resolve<OfflineService>().LastOfflineIncome.ToAbbreviation(CurrencyType.Cash)} while away"));
 

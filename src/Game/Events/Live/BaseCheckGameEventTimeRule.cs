@@ -6,6 +6,7 @@ using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
@@ -17,7 +18,14 @@ namespace Korvalith.Game.Events.Live;
 
 /// <summary>What every kind's scheduler works with.</summary>
 public sealed record GameEventStage(
-    SignalBus Signals, CurrencyService Wallet, ITutorials Tutorials, TimeService Time, GameScreenManager Screens, IViewController Views, PlayerAttention Attention);
+    SignalBus Signals, CurrencyService Wallet, ITutorials Tutorials, TimeService Time, GameScreenManager Screens, IViewController Views,
+    PlayerAttention Attention, ConcertService Concerts)
+{
+    private const int ConcertsBeforeEvents = 7;
+
+    /// <summary>Whoever has just begun has enough to look at.</summary>
+    public bool IsPlayerSettled => Concerts.MaxCompletedConcertNumber >= ConcertsBeforeEvents && Tutorials.IsTutorialPassed<TutorialWheelOfFortune>();
+}
 
 /// <summary>
 /// Begins and ends the live events of one kind by their dates, and shows a new one to the player at the first free moment.
@@ -45,7 +53,7 @@ public abstract class BaseCheckGameEventTimeRule<TService, TInventory, TModel, T
 
     /// <summary>What must hold beside a player who is free.</summary>
     protected virtual bool CanShowGameEventWindow =>
-        stage.Screens.ActiveScreenType == ScreenType.Studio && stage.Tutorials.IsTutorialPassed<TutorialWheelOfFortune>();
+        stage.Screens.ActiveScreenType == ScreenType.Studio && stage.IsPlayerSettled;
 
     public override void Initialize() =>
         _start.Disposable = stage.Signals.GetStream<GameSignals.GameOnSignal>().DelayFrame(StartFramesDelay).Subscribe(_ => Start());

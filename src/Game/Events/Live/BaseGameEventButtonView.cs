@@ -6,6 +6,7 @@ using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -54,10 +55,11 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
     {
         _timeView = new TimerView();
         var button = Kit.RoundButton(look, $"Events/{dress.Name}/icon", 126).Holding(
+            dress.Icon("icon", 66).TopLeft(-12, -12),
             Kit.Picture("ui/rounded", Palette.Ink).Sized(150, 46).Bottom(-18).Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(_timeView)));
         _eventButtonIcon = button.Find("Icon")!.Need<Image>();
         _eventButtonIcon.Node.Sized(104, 104);
-        return button.With(this);
+        return button.With(this, new FXCurrencyHolder(CurrencyType.Ticket));
     }
 
     private void HandleModelUpdate()

@@ -3,6 +3,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Icons;
 
@@ -42,7 +43,7 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         var bar = Kit.PercentBar(dress.Bar, out var fill).Fill(90, 14, 40, 106).Holding(
             new Node("Milestones").Fill(9, 0, 9, 0).Out(out milestones),
             Kit.Value(TextLook.Number).Fill(20, 2, 20, 2).Out(out Label text));
-        var currency = Kit.Icon(size: 116).BottomLeft(0, -10);
+        var currency = Kit.Icon(size: 116).BottomLeft(0, -10).With(new FXCurrencyHolder(CurrencyType.Ticket));
         _progress = new ProgressParts(collect, text, fill, currency.Need<Image>());
         return new Node("Way").Holding(
             bar,

@@ -59,6 +59,9 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         Life.Add(signals.GetStream<GameEventsSignals.GameEventRewardCollected>()
             .Where(collected => collected.GameEventId == Model?.Id)
             .Subscribe(_ => UpdateMainEventReward()));
+        Life.Add(service.GameEventsUpdated
+            .Where(_ => Model is not null && inventory.GetModelById(Model.Id) != Model)
+            .Subscribe(_ => views.HideView(this)));
     }
 
     public override void Show(GameEventWindowData data)

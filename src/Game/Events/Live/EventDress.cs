@@ -45,6 +45,8 @@ public sealed record EventDress(string Name, string Bar, ParticleLook Air)
     {
         var frame = Kit.WindowFrame(Text("Title"), content).Sized(1030, height).Center();
         frame.Need<Image>().Sprite = Picture("window");
+        frame.Holding(Kit.Picture($"Events/{Name}/trim").Named("Trim").Top(-34).Out(out Node trim));
+        trim.SetAsFirstSibling();
         return frame;
     }
 

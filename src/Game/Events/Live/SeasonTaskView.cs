@@ -74,7 +74,7 @@ public abstract class SeasonTaskView<TInventory, TSettings, TModel, TSkinType> :
     protected Node Build(EventDress dress, params (TSkinType Type, Color Substrate)[] skins)
     {
         _skins = [.. skins.Select(skin => new TaskSkin<TSkinType>(
-            skin.Type, dress.Picture($"row_{skin.Type}"), skin.Substrate, Kit.Icon($"Events/{dress.Name}/sprig_{skin.Type}", 92).TopRight(-8, -12).Asleep()))];
+            skin.Type, dress.Picture($"row_{skin.Type}"), skin.Substrate, Kit.Icon($"Events/{dress.Name}/sprig_{skin.Type}", 92).TopRight(0, 2).Asleep()))];
         return Row(dress.Bar, out _background, Kit.Picture("ui/rounded").Named("Substrate").Sized(224, 204).Right(16, 4).Out(out _substrate))
             .Holding([.. _skins.Select(skin => skin.Decorations)])
             .Holding(Kit.RoundButton(ButtonLook.Grey, "ui/bolt", 60).BottomRight(250, 10).Named("Cheat").Asleep().Out(out _cheatCompleteButton));
