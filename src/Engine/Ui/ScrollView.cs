@@ -45,6 +45,9 @@ public class ScrollView : Component, IPointerHandler, IUpdated
     /// <summary>Lets the content glide on after a fling.</summary>
     public bool Inertia { get; set; } = true;
 
+    /// <summary>Off where the wheel does something else.</summary>
+    public bool Wheel { get; set; } = true;
+
     /// <summary>The normalised position after each frame in which the content moved.</summary>
     public Observable<Vector2> Scrolled => _scrolled;
 
@@ -87,7 +90,7 @@ public class ScrollView : Component, IPointerHandler, IUpdated
     {
         PointerKind.BeginDrag => Math.Abs(pointer.Delta.X) > Math.Abs(pointer.Delta.Y) ? Horizontal : Vertical,
         PointerKind.Drag or PointerKind.EndDrag => _isDragging,
-        PointerKind.Wheel => Overflows(Vertical ? 1 : 0),
+        PointerKind.Wheel => Wheel && Overflows(Vertical ? 1 : 0),
         _ => false,
     };
 

@@ -1,18 +1,38 @@
 using System.Numerics;
+using Korvalith.Engine.Input;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 
 namespace Korvalith.Game.Core.Utils;
 
-/// <summary>Looks closer at a place of a scrolled map, steps back again, and finds places on it.</summary>
-public sealed class CameraMapController(ScrollView map) : Component
+/// <summary>Looks closer at a place of a scrolled map, steps back again, and finds places on it. The wheel zooms where the pointer is.</summary>
+public sealed class CameraMapController(ScrollView map) : Component, IPointerHandler, IUpdated
 {
     private const float RescaleTime = 0.5f;
+    private const float Notch = 1.22f;
+    private const float WheelSpeed = 14;
+    private const float Close = 0.002f;
 
     private Tween? _zoom;
     private Tween? _move;
     private Node? _target;
+    private bool _isWheeling;
+    private Vector3 _wheelPlace;
+
+    /// <summary>Hears every new scale of the map.</summary>
+    public event Action<float>? Scaled;
+
+    /// <summary>The part of the screen in whose middle places are shown; by default all of the view.</summary>
+    public Node? Window { get; init; }
+
+    /// <summary>How far the wheel zooms in. At 1 it doesn't.</summary>
+    public float WheelScale { get; set; } = 1;
+
+    public float Scale => map.Content.LocalScale.X;
+
+    /// <summary>The scale at which the map will come to rest.</summary>
+    public float Goal { get; private set; } = 1;
 
     /// <returns>The animation, which callers may continue.</returns>
     public Tween ZoomIn(float zoomScaleFactor, Node target)
@@ -36,7 +56,7 @@ public sealed class CameraMapController(ScrollView map) : Component
 
         Stage.SettleLayout();
         _move?.Kill();
-        var position = map.Content.WorldPosition + map.Node.WorldPosition - place.WorldPosition;
+        var position = map.Content.WorldPosition + (Window ?? map.Node).WorldPosition - place.WorldPosition;
         if (move)
         {
             map.Stop();
@@ -48,22 +68,77 @@ public sealed class CameraMapController(ScrollView map) : Component
         }
     }
 
-    private Tween Resize(float scale)
+    public bool Takes(in PointerEvent pointer) => pointer.Kind switch
     {
+        PointerKind.Wheel => WheelScale > 1,
+
+        // Whoever takes hold of the map doesn't want it to travel on.
+        PointerKind.BeginDrag => _move is { IsOver: false },
+        _ => false,
+    };
+
+    public void Handle(in PointerEvent pointer)
+    {
+        _move?.Kill();
+        if (pointer.Kind != PointerKind.Wheel)
+        {
+            return;
+        }
+
         _zoom?.Kill();
         map.Stop();
         map.Elastic = false;
-        _zoom = Tweens.Float(map, () => map.Content.LocalScale.X, Rescale, scale, RescaleTime).SetEase(Ease.InOutSine).OnComplete(() =>
+        _isWheeling = true;
+        Goal = Math.Clamp(Goal * MathF.Pow(Notch, pointer.Delta.Y), 1, WheelScale);
+        _wheelPlace = Stage.Screen.ToWorld(pointer.Position);
+    }
+
+    public void Update(float seconds)
+    {
+        if (!_isWheeling)
         {
-            map.Stop();
-            map.Elastic = true;
-        });
+            return;
+        }
+
+        var scale = Scale + ((Goal - Scale) * (1 - MathF.Exp(-WheelSpeed * seconds)));
+        var isThere = Math.Abs(Goal - scale) < Close;
+        var place = map.Content.ToLocal(_wheelPlace);
+        SetScale(isThere ? Goal : scale);
+        map.Content.WorldPosition += _wheelPlace - map.Content.ToWorld(place);
+        if (isThere)
+        {
+            EndZoom();
+        }
+    }
+
+    private Tween Resize(float scale)
+    {
+        _zoom?.Kill();
+        _move?.Kill();
+        _isWheeling = false;
+        Goal = scale;
+        map.Stop();
+        map.Elastic = false;
+        _zoom = Tweens.Float(map, () => Scale, Rescale, scale, RescaleTime).SetEase(Ease.InOutSine).OnComplete(EndZoom);
         return _zoom;
     }
 
     private void Rescale(float scale)
     {
-        map.Content.LocalScale = new Vector3(scale);
+        SetScale(scale);
         FindLocation(move: false);
+    }
+
+    private void SetScale(float scale)
+    {
+        map.Content.LocalScale = new Vector3(scale);
+        Scaled?.Invoke(scale);
+    }
+
+    private void EndZoom()
+    {
+        _isWheeling = false;
+        map.Stop();
+        map.Elastic = true;
     }
 }

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Buttons;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Pools;
+using R3;
+
+namespace Korvalith.Game.Progression.Road.Map;
+
+/// <summary>A city on the map, which calls the player when it has quests.</summary>
+public abstract class BaseCityView : BasePoolable
+{
+    private readonly SerialDisposable _updates = new();
+    private CustomActionButtonCommand _press = null!;
+    private Image _notification = null!;
+
+    public string CityId { get; private set; } = "";
+
+    protected SignalBus Signals { get; private set; } = null!;
+
+    protected QuestService Quests { get; private set; } = null!;
+
+    protected CityViewsRegistry Looks { get; private set; } = null!;
+
+    protected Image Picture { get; private set; } = null!;
+
+    [Inject]
+    public void ConstructCity(SignalBus signals, QuestService quests, CityViewsRegistry looks)
+    {
+        (Signals, Quests, Looks) = (signals, quests, looks);
+        Life.Add(_updates);
+    }
+
+    public virtual void Initialize(RoadToGloryCitySettings city, Vector2 position)
+    {
+        CityId = city.Id;
+        Node.AnchoredPosition = position;
+        Picture.Sprite = (Looks.GetById(city.Id) ?? Looks.GetItems()[0]).Sprite;
+        _updates.Disposable = Quests.ContainerUpdated.Where(id => id == CityId).Prepend(CityId).Subscribe(_ => Refresh());
+    }
+
+    public override void OnDespawn(Node? parent)
+    {
+        _updates.Disposable = null;
+        base.OnDespawn(parent);
+    }
+
+    protected virtual void Refresh()
+    {
+        var ids = Quests.GetActiveQuestIdsInContainer(CityId);
+        _notification.Node.SetActive(ids.Count > 0);
+        _notification.Sprite = Art.Find(ids.Any(Quests.IsQuestCompleted) ? "ui/check" : "ui/badge_alert");
+    }
+
+    /// <param name="view">The view that the city belongs to.</param>
+    /// <param name="width">Of the picture, whose lower edge lies on the road.</param>
+    protected static Node Build(BaseCityView view, float width)
+    {
+        var height = width * 370 / 440;
+        var picture = Kit.Icon().Fill().Out(out Image image);
+        view.Picture = image;
+        view._press = new CustomActionButtonCommand();
+        return new Node("City").Sized(width, height).With(view).Holding(
+            new Node("CityImage") { Components = { new TouchArea(), new CustomButton { Slab = picture }, view._press }, Children = { picture } }
+                .Sized(width, height).Center(0, (height / 2) - (width * 0.035f)),
+            Kit.Icon("ui/badge_alert", width * 0.2f).Named("Notification").Center(width * 0.36f, height * 0.86f).Out(out view._notification));
+    }
+
+    protected void OnPressed(Action action) => _press.Bind(action);
+}

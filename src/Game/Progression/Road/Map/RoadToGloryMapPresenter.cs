@@ -1,0 +1,259 @@
+using System.Numerics;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Motion;
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Ui.Pools;
+using R3;
+
+namespace Korvalith.Game.Progression.Road.Map;
+
+/// <summary>The drawn country: the road through the lands of the routes, with everything that stands along it, and the van on its way.</summary>
+public sealed partial class RoadToGloryMapPresenter : Component
+{
+    private const int NumberOfSegmentPoints = 10;
+    private const float SecondsPerConcert = 0.45f;
+    private const float LongestDrive = 4;
+    private const float DriveDelay = 0.5f;
+    private const float LookAhead = 0.3f;
+
+    private readonly List<BaseCityView> _cities = [];
+    private readonly List<(RoadToGloryElementView View, StorySettings Story)> _stops = [];
+    private readonly List<(RouteChestView View, RoadToGloryRouteSettings Route)> _rewards = [];
+    private RoadToGloryService _road = null!;
+    private ConcertService _concerts = null!;
+    private StorySettingsRegistry _storyTable = null!;
+    private RoadToGloryGeneralSettings _settings = null!;
+    private GeneralPool _pool = null!;
+    private SignalBus _signals = null!;
+    private Node _zones = null!;
+    private Node _smallCities = null!;
+    private Node _bigCities = null!;
+    private Node _stories = null!;
+    private Node _chests = null!;
+    private RoadTrack _track = null!;
+    private RoadToGloryCarView _car = null!;
+    private Vector3[] _concertPoints = [];
+    private Tween? _drive;
+    private float _scale = 1;
+
+    public Node Car => _car.Node;
+
+    private int CarTarget => Math.Clamp(_concerts.MaxCompletedConcertNumber, 0, Math.Max(0, _concertPoints.Length - 1));
+
+    [Inject]
+    public void Construct(
+        RoadToGloryService road, ConcertService concerts, StorySettingsRegistry stories, RoadToGloryGeneralSettings settings, GeneralPool pool, SignalBus signals)
+    {
+        (_road, _concerts, _storyTable, _settings, _pool, _signals) = (road, concerts, stories, settings, pool, signals);
+        Life.Add(signals.GetStream<ConcertSignals.ConcertUpdated>().Where(_ => IsRunning).Subscribe(_ => Refresh()));
+        Life.Add(road.RewardCollected.Where(_ => IsRunning).Subscribe(_ => UpdateRewards()));
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => _concertPoints.Length > 0).Subscribe(_ => Build()));
+    }
+
+    /// <summary>Shows the cities as they look from near or from afar.</summary>
+    public void SetNear(bool isNear)
+    {
+        _smallCities.SetActive(!isNear);
+        _bigCities.SetActive(isNear);
+        foreach (var zone in _zones.AllInChildren<RoadToGloryRouteZoneView>(inactive: true))
+        {
+            zone.ShowDetails(isNear);
+        }
+    }
+
+    /// <summary>Keeps what stands on the map readable while the map itself grows and shrinks.</summary>
+    public void Follow(float scale)
+    {
+        _scale = scale;
+        var nearness = (scale - 1) / Math.Max(0.1f, _settings.ScaleMapFactor - 1);
+        Resize(_smallCities, 1 / scale);
+        Resize(_bigCities, Math.Clamp(scale / _settings.ScaleMapFactor, 0.72f, 1.1f) / scale);
+        var size = Math.Clamp(0.58f + (0.42f * nearness), 0.58f, 1.1f) / scale;
+        Resize(_stories, size);
+        Resize(_chests, size);
+        Car.LocalScale = new Vector3(size);
+    }
+
+    protected override void OnCreated()
+    {
+        SetNear(false);
+        Build();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_concertPoints.Length > 0)
+        {
+            Place(Math.Min(_road.LastCarPosition.CurrentValue, CarTarget));
+            Refresh();
+        }
+    }
+
+    protected override void OnDisabled() => _drive?.Kill();
+
+    private static void Resize(Node layer, float scale)
+    {
+        foreach (var child in layer.Children)
+        {
+            child.LocalScale = new Vector3(scale);
+        }
+    }
+
+    private void Build()
+    {
+        Clear();
+        RoadToGloryRouteZoneView[] zones = [.. _zones.AllInChildren<RoadToGloryRouteZoneView>(inactive: true).OrderBy(zone => _road.GetRouteNumber(zone.Node.Name))];
+        if (zones.Length != _road.GetCurrentRouteSettings().Length)
+        {
+            PlatformLog.Error("Zones count missmatch");
+            return;
+        }
+
+        _concertPoints = FindConcertPoints(zones);
+        _track.Lay(_concertPoints);
+        PlaceCities();
+        PlaceStories();
+        PlaceChests(zones);
+        Follow(_scale);
+        Place(CarTarget);
+        UpdateRewards();
+    }
+
+    private void Clear()
+    {
+        _pool.DespawnAll(_cities);
+        _pool.DespawnAll(_stops.ConvertAll(stop => stop.View));
+        _stops.Clear();
+        _rewards.ForEach(reward => reward.View.Node.Destroy());
+        _rewards.Clear();
+        _concertPoints = [];
+    }
+
+    private Vector3[] FindConcertPoints(RoadToGloryRouteZoneView[] zones)
+    {
+        foreach (var zone in zones)
+        {
+            if (_road.GetRouteSetting(zone.Node.Name) is { } route)
+            {
+                zone.Bind(_concerts, GameExtensions.ParseConcertNumber(route.StartConcertId), GameExtensions.ParseConcertNumber(route.EndConcertId));
+            }
+            else
+            {
+                PlatformLog.Error($"There are no settings for id {zone.Node.Name}");
+            }
+        }
+
+        var path = GenericExtensions.GetTweenPath([.. zones.SelectMany(zone => zone.KeyPoints)], NumberOfSegmentPoints);
+        return [.. zones.SelectMany(zone => GenericExtensions.GetTweenPathBetweenPoints(path, zone.KeyPoints[0], zone.KeyPoints[^1], zone.ConcertsCount))];
+    }
+
+    private void PlaceCities()
+    {
+        foreach (var city in _road.GetCitySettings().Where(city => !string.IsNullOrEmpty(city.ConcertId)))
+        {
+            var concert = GameExtensions.ParseConcertNumber(city.ConcertId);
+            if (concert >= _concertPoints.Length)
+            {
+                break;
+            }
+
+            foreach (var view in new BaseCityView[] { _pool.Spawn<BigCityView>(_bigCities), _pool.Spawn<SmallCityView>(_smallCities) })
+            {
+                view.Initialize(city, PointOf(concert));
+                _cities.Add(view);
+            }
+        }
+
+        // Who stands further south stands in front.
+        foreach (var view in _cities.OrderByDescending(view => view.Node.AnchoredPosition.Y))
+        {
+            view.Node.SetAsLastSibling();
+        }
+    }
+
+    private void PlaceStories()
+    {
+        foreach (var story in _storyTable.GetItems())
+        {
+            var concert = GameExtensions.ParseConcertNumber(story.ConcertId);
+            if (concert >= 0 && concert < _concertPoints.Length)
+            {
+                var stop = _pool.Spawn<RoadToGloryElementView>(_stories);
+                stop.Initialize(story, PointOf(concert) + new Vector2(0, -44));
+                _stops.Add((stop, story));
+            }
+        }
+    }
+
+    private void PlaceChests(RoadToGloryRouteZoneView[] zones)
+    {
+        var last = -1;
+        foreach (var zone in zones)
+        {
+            last += zone.ConcertsCount;
+            if (_road.GetRouteSetting(zone.Node.Name) is { } route)
+            {
+                _chests.Children.Add(RouteChestView.Build(out var chest));
+                chest.Node.AnchoredPosition = PointOf(last) + new Vector2(0, 34);
+                _rewards.Add((chest, route));
+            }
+        }
+    }
+
+    private Vector2 PointOf(int concert) => new(_concertPoints[concert].X, _concertPoints[concert].Y);
+
+    private void Refresh()
+    {
+        UpdateRewards();
+        if (_concertPoints.Length > 0 && CarTarget is var target && target != (int)MathF.Round(_track.Reached))
+        {
+            Drive(target);
+        }
+    }
+
+    private void UpdateRewards()
+    {
+        foreach (var (view, story) in _stops)
+        {
+            view.Show(GameExtensions.ParseConcertNumber(story.ConcertId) < _concerts.MaxCompletedConcertNumber, _road.IsStoryRewardCollected(story.Id));
+        }
+
+        _rewards.ForEach(reward => reward.View.Show(reward.Route));
+    }
+
+    private void Drive(int target)
+    {
+        _drive?.Kill();
+        var start = _track.Reached;
+        var seconds = Math.Clamp(Math.Abs(target - start) * SecondsPerConcert, 1, LongestDrive);
+        _drive = Tweens.Float(this, () => _track.Reached, concerts =>
+            {
+                Place(concerts);
+                _car.Rock((concerts - start) * seconds / (target - start));
+            }, target, seconds)
+            .SetEase(Ease.InOutSine)
+            .SetDelay(DriveDelay)
+            .OnComplete(() =>
+            {
+                _car.Rock(0);
+                _road.SetupNewCarPosition();
+            });
+        _signals.Fire(new AudioSignals.PlayAudioRequest("carDrive"));
+    }
+
+    private void Place(float concerts)
+    {
+        _track.Reached = concerts;
+        if (_concertPoints.Length > 1)
+        {
+            var ahead = Math.Min(concerts + LookAhead, _concertPoints.Length - 1);
+            _car.Show(concerts, _track.PlaceAt(concerts), _track.PlaceAt(ahead) - _track.PlaceAt(ahead - LookAhead));
+        }
+    }
+}

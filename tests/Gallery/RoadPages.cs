@@ -1,0 +1,98 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Currencies;
+using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Progression.Road.Map;
+
+namespace Korvalith.Gallery;
+
+/// <summary>The Road screen when the van has just left the coast: a chest to collect, a story to hear, the list of the routes.</summary>
+internal class RoadPage : IGalleryPage
+{
+    public virtual string Name => "road";
+
+    public void Build(Stage stage)
+    {
+        var game = KitStage.ShowLevel(stage);
+        game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(85));
+        game.Resolve<SongService>().SetLastSongIncome(new Currency(4_300_000));
+        game.Resolve<ConcertService>().AddCompletedConcerts(23);
+        game.Resolve<RoadToGloryService>().SetupNewCarPosition();
+        game.Resolve<RoadToGloryService>().SetReminderShown(true);
+        game.Resolve<ConcertService>().AddCompletedConcerts(2);
+        StudioPage.Open(game);
+        game.Resolve<DailyMissionService>().FollowQuestsProgress();
+        game.Resolve<DailyMissionService>().EngageReset();
+        game.Resolve<SignalBus>().Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        Continue(stage, game);
+    }
+
+    protected virtual void Continue(Stage stage, IContainer game)
+    {
+    }
+}
+
+/// <summary>A closer look at the road.</summary>
+internal sealed class RoadNearPage : RoadPage
+{
+    public override string Name => "road-near";
+
+    protected override void Continue(Stage stage, IContainer game) => game.Resolve<SignalBus>().Fire(new RoadToGlorySignals.ZoomInRequest());
+}
+
+/// <summary>The quests of a city: one done, one begun, and a daily mission that lacks little.</summary>
+internal class CityQuestsPage : RoadPage
+{
+    protected const string City = "cactusFlats";
+
+    public override string Name => "city-quests";
+
+    protected override void Continue(Stage stage, IContainer game)
+    {
+        var (quests, signals) = (game.Resolve<QuestService>(), game.Resolve<SignalBus>());
+        Collect(quests, signals);
+        quests.CompleteQuest(quests.GetActiveQuestIdsInContainer(City)[0]);
+        Open(stage, signals);
+    }
+
+    protected static void Collect(QuestService quests, SignalBus signals)
+    {
+        foreach (var id in quests.GetActiveQuestIdsInContainer("neonMile"))
+        {
+            quests.CompleteQuest(id);
+            signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = id });
+        }
+    }
+
+    protected static void Open(Stage stage, SignalBus signals)
+    {
+        var city = stage.Root.AllInChildren<BigCityView>(inactive: true).First(view => view.CityId == City);
+        signals.Fire(new RoadToGlorySignals.ZoomInRequest { Param = city.Node });
+        signals.Fire(new RoadToGlorySignals.CitySelected { Param = City });
+    }
+}
+
+/// <summary>A city that waits for new quests, while the chest of the daily mission waits to be opened.</summary>
+internal sealed class CityDonePage : CityQuestsPage
+{
+    public override string Name => "city-done";
+
+    protected override void Continue(Stage stage, IContainer game)
+    {
+        var (quests, signals) = (game.Resolve<QuestService>(), game.Resolve<SignalBus>());
+        Collect(quests, signals);
+        foreach (var id in quests.GetActiveQuestIdsInContainer(City))
+        {
+            quests.CompleteQuest(id);
+            signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = id });
+        }
+
+        Open(stage, signals);
+    }
+}
