@@ -22,11 +22,9 @@ public sealed class CreateQuestRule(
     ConcertService concerts,
     GeneralQuestSettings general,
     QuestRewardSettingsRegistry rewards,
-    ITutorials? tutorials = null)
+    ITutorials tutorials)
     : IGameRule, IInitializable, IDisposable
 {
-    private const string ScenarioPrefix = "Services.Tutorial.Scenarios.";
-
     private IDisposable? _refilling;
     private bool _isGameOn;
 
@@ -135,7 +133,7 @@ public sealed class CreateQuestRule(
     private T? Draw<T>(T[] rows, Func<T, string> scenarioOf, Func<T, int> weightOf)
         where T : class
     {
-        var open = Array.FindAll(rows, row => scenarioOf(row) is not { Length: > 0 } scenario || tutorials?.IsAnyTutorialPassed(ScenarioPrefix + scenario) == true);
+        var open = Array.FindAll(rows, row => scenarioOf(row) is not { Length: > 0 } scenario || tutorials.IsTutorialPassed(TutorialIds.Of(scenario)));
         return open.Length == 0 ? null : open[open.Select(weightOf).ToArray().GetRandomIndexByInt()];
     }
 }

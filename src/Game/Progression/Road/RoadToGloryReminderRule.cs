@@ -2,7 +2,6 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
-using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
@@ -10,14 +9,13 @@ namespace Korvalith.Game.Progression.Road;
 
 /// <summary>Shows those who played before there was a map that it is there, until they have seen it.</summary>
 public sealed class RoadToGloryReminderRule(
-    SignalBus signals, RoadToGloryService road, ConcertService concerts, GameScreenManager screens, IViewController views, ITutorials? tutorials = null)
+    SignalBus signals, RoadToGloryService road, ConcertService concerts, GameScreenManager screens, IViewController views, PlayerAttention attention)
     : IGameRule, IInitializable
 {
     private const int Concerts = 4;
 
     private bool IsDue =>
         concerts.ConcertLevel >= Concerts
-        && tutorials?.IsTutorialRunning.CurrentValue != true
         && screens.ActiveScreenType == ScreenType.Studio
         && !road.GetReminderShown()
         && !road.IsNewPlayer();
@@ -35,7 +33,7 @@ public sealed class RoadToGloryReminderRule(
         {
             if (IsDue)
             {
-                views.ShowView<RoadToGloryReminderPresenter>();
+                attention.WhenFree(views.ShowView<RoadToGloryReminderPresenter>);
             }
         });
     }
