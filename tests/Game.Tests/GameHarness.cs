@@ -194,6 +194,10 @@ public sealed class GameHarness : IDisposable
 
         public TimeSpan Skipped { get; set; }
 
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override long GetTimestamp() => Frames?.GetTimestamp() ?? 0;
+
         public override DateTimeOffset GetUtcNow() => start + Skipped + TimeSpan.FromTicks(Frames?.GetTimestamp() ?? 0);
     }
 

@@ -108,7 +108,9 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
         }
 
         LogAnswer(call, answer);
-        if (!answer.IsSuccessed && isReported)
+        // A sign-in that is no longer good is renewed without the player's doing, so it is no news.
+        var isRenewed = answer.StatusCode == HttpStatusCode.Unauthorized && call is { TracksSignIn: true, SignsIn: false };
+        if (!answer.IsSuccessed && isReported && !isRenewed)
         {
             signalBus.Fire(new NetworkSignals.NetworkErrorOccured(call.Origin, answer.ErrorMessage, answer.StatusCode, elapsed));
         }
@@ -156,4 +158,7 @@ internal sealed record BackendCall(string Tag, string Origin)
 
     /// <summary>Whether the answer tells if the sign-in is still good.</summary>
     public bool TracksSignIn { get; init; }
+
+    /// <summary>Whether the request is the sign-in itself.</summary>
+    public bool SignsIn { get; init; }
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.NetworkInformation;
 
 namespace Korvalith.Game.Backend;
@@ -9,5 +10,5 @@ public sealed record BackendConnection(string ConfigurationAddress, Func<HttpMes
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(4);
 
     public static BackendConnection To(string configurationAddress) =>
-        new(configurationAddress, () => new SocketsHttpHandler(), NetworkInterface.GetIsNetworkAvailable);
+        new(configurationAddress, () => new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }, NetworkInterface.GetIsNetworkAvailable);
 }

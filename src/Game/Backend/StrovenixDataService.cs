@@ -74,7 +74,7 @@ public sealed class StrovenixDataService : INetworkDataService
     public void GetUtcTime(Action<DateTime?>? callback) => _calls.Send(
         new BackendCall("[UtcTime]", "Game Service") { ReportsAnswer = false, ReportsException = false },
         backend => backend.GameService.UtcTimeAsync(),
-        answer => callback?.Invoke(answer.IsSuccessed ? DateTime.FromFileTimeUtc(answer.Value) : null));
+        answer => callback?.Invoke(answer.IsSuccessed ? ToMoment(answer.Value) : null));
 
     public void SendEvents(ClientMessage.SendEventsData requestData, Action<bool>? callback = null) => SendSignedIn(
         new BackendCall("[SendEvents]", "Events Service") { ReportsAnswer = false, ReportsException = false, TracksSignIn = true },
@@ -149,6 +149,10 @@ public sealed class StrovenixDataService : INetworkDataService
         backend => backend.LeaderboardsService.WriteScore(eventId, score, userData),
         callback);
 
+    // A number that can't be the present is no answer.
+    private static DateTime? ToMoment(long fileTime) =>
+        fileTime > DateTime.UnixEpoch.ToFileTimeUtc() && fileTime < DateTime.MaxValue.ToFileTimeUtc() ? DateTime.FromFileTimeUtc(fileTime) : null;
+
     private static async Task<StrovenixResponse<Unit>> Plain(Task<StrovenixResponse> request) => (await request).With(Unit.Default);
 
     private static async Task<StrovenixResponse<PlayerData>> LoadProgressAsync(StrovenixService backend)
@@ -163,7 +167,7 @@ public sealed class StrovenixDataService : INetworkDataService
 
     private void LogIn(
         string tag, Func<StrovenixService, Task<StrovenixResponse<LoginToken>>> request, ClientMessage.DeviceLoginData data, Action<bool, LoginToken, string>? callback) => _calls.Send(
-        new BackendCall(tag, "Account Service") { TracksSignIn = true },
+        new BackendCall(tag, "Account Service") { TracksSignIn = true, SignsIn = true },
         request,
         answer => callback?.Invoke(answer.IsSuccessed, answer.Value ?? LoginToken.Empty, answer.ErrorMessage),
         $"{data.DeviceType} {data.AppVersion}");

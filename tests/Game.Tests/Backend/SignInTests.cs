@@ -1,5 +1,6 @@
 using System.Net;
 using Korvalith.Engine.Settings;
+using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
@@ -20,7 +21,7 @@ public sealed class SignInTests : IDisposable
     {
         using var game = new SignInWorld(_world, _world.Connection);
 
-        Assert.InRange(_world.Play(20, until: () => game.Loaded.Count > 0), 3, 8);
+        Assert.InRange(_world.Play(20, until: () => game.Loaded.Count > 0), 0, 1);
 
         Assert.True(game.IsSignedIn);
         Assert.Equal(IDProviderType.device, game.Get<DataManager>().GetIDProvider(IDProviderType.anonymous));
@@ -67,6 +68,27 @@ public sealed class SignInTests : IDisposable
         _world.Backend.Faults.Clear();
 
         Assert.InRange(_world.Play(60, until: () => game.IsSignedIn), 12, 20);
+    }
+
+    [Fact]
+    public void A_sign_in_that_ends_overnight_is_renewed_without_a_word_to_the_player()
+    {
+        _world.Backend.TokenLifetime = TimeSpan.FromSeconds(30);
+        using var game = new SignInWorld(_world, _world.Connection);
+        var errors = new List<string>();
+        game.Signals.Subscribe<NetworkSignals.NetworkErrorOccured>(error => errors.Add(error.Origin));
+        _world.Play(10, until: () => game.Loaded.Count > 0);
+        game.Get<TimeService>().StartGame();
+        var first = game.Get<AuthenticationService>().LoginData.Expiration;
+        _world.Backend.TokenLifetime = TimeSpan.FromDays(1);
+        game.Signals.Fire(new TimeSignals.SkipTimeRequest(31));
+        _world.Backend.Faults.Answer("/api/Player/Save", HttpStatusCode.Unauthorized);
+        game.Save();
+
+        _world.Play(20);
+
+        Assert.Empty(errors);
+        Assert.True(game.Get<AuthenticationService>().LoginData.Expiration > first.AddHours(1));
     }
 
     [Fact]
@@ -166,8 +188,8 @@ public sealed class SignInTests : IDisposable
 
         _world.Play(40);
 
-        Assert.Equal(1, expirations);
+        Assert.Equal(2, expirations);
         Assert.True(game.IsSignedIn);
-        Assert.Equal(1, game.Syncs);
+        Assert.Equal(2, game.Syncs);
     }
 }

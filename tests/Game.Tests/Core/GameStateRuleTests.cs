@@ -35,14 +35,22 @@ public sealed class GameStateRuleTests : ILevelLoaderService, IDisposable
     public void TheFirstProgressStartsTheGameAndLaterOnesChangeNothing()
     {
         Begin(new LevelRegistry());
-        _signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData()));
-        Assert.Empty(_heard);
         _signals.Fire<GameSignals.PreloadingRequestSignal>();
         _signals.Fire<GameSignals.PreloadingRequestSignal>();
         Assert.Equal((GameStates.Loading, "GameInitEvent, ShowView LoadingTextWindowPresenter"), (_model.GameState, Heard()));
         _signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData()));
         _signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData()));
         Assert.Equal((GameStates.Game, "start, HideView LoadingTextWindowPresenter, load Game, GameSceneLoadedEvent"), (_model.GameState, Heard()));
+    }
+
+    [Fact]
+    public void ProgressThatIsThereBeforeThePreloaderWaitsForIt()
+    {
+        Begin(new LevelRegistry());
+        _signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData()));
+        Assert.Empty(_heard);
+        _signals.Fire<GameSignals.PreloadingRequestSignal>();
+        Assert.EndsWith("load Game, GameSceneLoadedEvent", Heard(), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class LocalizationTests : IDisposable
     public void ATextThatALanguageLacksComesFromTheDefault()
     {
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("de");
-        var service = Create(german: [new() { Key = "new", Value = "neu" }]);
+        var service = Create(german: [new() { Key = "new", Value = "neu" }, new() { Key = "twice", Value = null! }]);
         Assert.Equal(("neu", "first"), (service.GetText("new"), service.GetText("twice")));
     }
 
@@ -73,7 +73,7 @@ public sealed class LocalizationTests : IDisposable
             signals,
             new LocalizationRegistry(new GameData
             {
-                EnLocalizationSettings = [new() { Key = "twice", Value = "first" }, new() { Key = "twice", Value = "second" }],
+                EnLocalizationSettings = [new() { Key = null!, Value = "lost" }, new() { Key = "twice", Value = "first" }, new() { Key = "twice", Value = "second" }],
                 DeLocalizationSettings = german,
             }),
             debugSettings);

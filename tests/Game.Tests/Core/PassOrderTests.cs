@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
 
 namespace Korvalith.Game.Tests.Core;
@@ -42,6 +43,19 @@ public sealed class PassOrderTests
         using var game = new GameHarness();
         AssertOrder<IPlayerStateInitializer>(game, ProgressOrder);
         AssertOrder<IGameDataInitialize>(game, BalanceOrder);
+    }
+
+    /// <summary>Whoever takes a ticking rule brings it to life early, and it then ticks out of turn.</summary>
+    [Fact]
+    public void NobodyTakesARuleThatTicks()
+    {
+        var early =
+            from type in typeof(MainInstaller).Assembly.GetTypes()
+            from constructor in type.GetConstructors()
+            from parameter in constructor.GetParameters()
+            where parameter.ParameterType.IsAssignableTo(typeof(IGameTickRule)) || parameter.ParameterType.IsAssignableTo(typeof(IOneSecondTickRule))
+            select $"{type.Name} takes {parameter.ParameterType.Name}";
+        Assert.Empty(early);
     }
 
     private static void AssertOrder<TRole>(GameHarness game, string order)

@@ -1,4 +1,5 @@
 using Korvalith.Game.Core.Signals;
+using R3;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -33,6 +34,31 @@ public sealed class TimeServiceTests
         clock.Signals.Fire<TimeSignals.UnpauseTimeRequest>();
         clock.Stage.Play(0.1);
         Assert.Equal("tt", heard());
+    }
+
+    [Fact]
+    public void APauseIsNoAbsence()
+    {
+        using var clock = new TestClock();
+        var absences = new List<double>();
+        using var listening = clock.Time.Returned.Subscribe(leftAt => absences.Add((clock.Time.RealNowDateTime - leftAt).TotalSeconds));
+        clock.Time.StartGame();
+        for (var ad = 0; ad < 4; ad++)
+        {
+            clock.Signals.Fire<TimeSignals.PauseTimeRequest>();
+            clock.Stage.Play(30);
+            AssertSaveIsUpToDate(clock);
+            clock.Signals.Fire<TimeSignals.UnpauseTimeRequest>();
+            AssertSaveIsUpToDate(clock);
+            clock.Stage.Play(1);
+        }
+
+        clock.Signals.Fire<TimeSignals.PauseTimeRequest>();
+        clock.Stage.Play(30);
+        clock.Signals.Fire(new GameSignals.GamePause(true));
+        clock.Signals.Fire(new GameSignals.GamePause(false));
+
+        Assert.InRange(Assert.Single(absences), -0.1, 2);
     }
 
     [Fact]
@@ -86,6 +112,13 @@ public sealed class TimeServiceTests
         clock.Time.SaveToPlayerState(saved);
         Assert.Equal((112L, 0f, 1, 5d), (saved.TotalGameTime, saved.GameTime, saves, clock.Time.TimestampOnLoad.Value));
         Assert.Equal(clock.Stage.Clock.GetUtcNow().ToUnixTimeMilliseconds(), saved.Timestamp);
+    }
+
+    private static void AssertSaveIsUpToDate(TestClock clock)
+    {
+        var saved = new PlayerData();
+        clock.Time.SaveToPlayerState(saved);
+        Assert.InRange(clock.Stage.Clock.GetUtcNow().ToUnixTimeMilliseconds() - saved.Timestamp, -2000, 2000);
     }
 
     private static Func<string> Listen(TestClock clock)

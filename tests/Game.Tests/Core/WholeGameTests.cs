@@ -41,7 +41,7 @@ public sealed class WholeGameTests : IDisposable
         }
 
         stage.Play(12);
-        Assert.True(game.Scenes.IsLoaded(Const.GameScene));
+        Assert.True(game.Scenes.IsLoaded(Const.GameScene), string.Join("\n", _log.Lines));
         Assert.Equal([], problems);
     }
 }

@@ -12,7 +12,7 @@ public sealed class GameService(HttpTransport transport) : BaseService(transport
     /// <summary>The server's time as file-time ticks.</summary>
     public async Task<StrovenixResponse<long>> UtcTimeAsync()
     {
-        var answer = await Transport.GetRequestAsync(Route("/api/Time/utcTime"), requestIsNeedAuth: false);
+        var answer = await Transport.GetRequestAsync(Route("/api/Time/utcTime"), requestIsNeedAuth: false, isPlayWaiting: true);
         return answer.With(answer.IsSuccessed ? long.Parse(answer.ResultText, CultureInfo.InvariantCulture) : 0);
     }
 

@@ -6,6 +6,8 @@ namespace Korvalith.Game.Backend.Client;
 /// <summary>The packing of the progress document on its way to and from the backend.</summary>
 public static class Gzip
 {
+    private const int LongestText = 32 * 1024 * 1024;
+
     public static byte[] Pack(byte[] content)
     {
         using var packed = new MemoryStream();
@@ -17,10 +19,24 @@ public static class Gzip
         return packed.ToArray();
     }
 
+    /// <exception cref="InvalidDataException">The content isn't packed, or is longer than any progress: a few bytes can unpack to more than the memory holds.</exception>
     public static async Task<string> UnpackTextAsync(Stream packed, CancellationToken cancellation)
     {
         await using var gzip = new GZipStream(packed, CompressionMode.Decompress, leaveOpen: true);
-        using var reader = new StreamReader(gzip, Encoding.UTF8);
-        return await reader.ReadToEndAsync(cancellation);
+        using var text = new MemoryStream();
+        var piece = new byte[64 * 1024];
+        while (await gzip.ReadAsync(piece, cancellation) is > 0 and var length)
+        {
+            if (text.Length + length > LongestText)
+            {
+                throw new InvalidDataException("The packed text is too long");
+            }
+
+            text.Write(piece, 0, length);
+        }
+
+        text.Position = 0;
+        using var reader = new StreamReader(text, Encoding.UTF8);
+        return reader.ReadToEnd();
     }
 }

@@ -11,6 +11,11 @@ namespace Korvalith.Game.Backend.Client;
 /// </summary>
 public sealed class HttpTransport
 {
+    private const int LongestAnswer = 32 * 1024 * 1024;
+
+    // Whoever sends less than this within the patience of a waiting player is as good as silent.
+    private const int SensiblePiece = 64 * 1024;
+
     private static readonly TimeSpan WholeRequest = TimeSpan.FromSeconds(100);
 
     private readonly HttpClient _client;
@@ -19,7 +24,7 @@ public sealed class HttpTransport
     private volatile string? _accessToken;
 
     /// <param name="handler">What carries the requests.</param>
-    /// <param name="patience">How long a request that play waits for gives the host to begin its answer.</param>
+    /// <param name="patience">How long a request that play waits for gives the host to begin its answer, and then for each piece of it.</param>
     public HttpTransport(HttpMessageHandler handler, TimeSpan patience)
     {
         _patience = patience;
@@ -41,9 +46,9 @@ public sealed class HttpTransport
         AskAsync(url, HttpMethod.Get, null, requestIsNeedAuth, isPlayWaiting, ReadJsonAsync<T>);
 
     /// <summary>A body kept as plain text.</summary>
-    public async Task<StrovenixResponse<string>> GetRequestAsync(Uri? url, bool requestIsNeedAuth)
+    public async Task<StrovenixResponse<string>> GetRequestAsync(Uri? url, bool requestIsNeedAuth, bool isPlayWaiting = false)
     {
-        var answer = await AskAsync(url, HttpMethod.Get, null, requestIsNeedAuth, isPlayWaiting: false, ReadTextAsync);
+        var answer = await AskAsync(url, HttpMethod.Get, null, requestIsNeedAuth, isPlayWaiting, ReadTextAsync);
         return answer.IsSuccessed ? answer with { ResultText = answer.Value ?? "" } : answer;
     }
 
@@ -95,14 +100,39 @@ public sealed class HttpTransport
         return text.Length == 0 ? default : GameJson.Read<T>(text);
     }
 
+    /// <summary>Brings the whole body here, as long as it keeps coming.</summary>
+    private static async Task ReceiveAsync(HttpResponseMessage answer, CancellationTokenSource cancellation, TimeSpan patience)
+    {
+        await using var line = await answer.Content.ReadAsStreamAsync(cancellation.Token);
+        var body = new MemoryStream();
+        var piece = new byte[SensiblePiece];
+        int length;
+        do
+        {
+            cancellation.CancelAfter(patience);
+            length = await line.ReadAtLeastAsync(piece, piece.Length, throwOnEndOfStream: false, cancellation.Token);
+            body.Write(piece, 0, length);
+            if (body.Length > LongestAnswer)
+            {
+                throw new InvalidDataException("The answer is too long");
+            }
+        }
+        while (length == piece.Length);
+
+        cancellation.CancelAfter(Timeout.InfiniteTimeSpan);
+        body.Position = 0;
+        var received = new StreamContent(body);
+        received.Headers.ContentType = answer.Content.Headers.ContentType;
+        answer.Content = received;
+    }
+
     private async Task<StrovenixResponse<T>> AskAsync<T>(
         Uri? url, HttpMethod method, HttpContent? body, bool requestIsNeedAuth, bool isPlayWaiting, Reader<T> read)
     {
         using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(_requests.Token);
-        cancellation.CancelAfter(isPlayWaiting ? _patience : WholeRequest);
         try
         {
-            return await SendAsync(url, method, body, requestIsNeedAuth, read, cancellation);
+            return await SendAsync(url, method, body, requestIsNeedAuth, read, cancellation, isPlayWaiting ? _patience : WholeRequest);
         }
         catch (Exception problem)
         {
@@ -112,12 +142,12 @@ public sealed class HttpTransport
 
     private async Task<StrovenixResponse> UploadAsync(Uri? url, MultipartFormDataContent form, bool requestIsNeedAuth)
     {
-        using var cancellation = new CancellationTokenSource(WholeRequest);
-        return await SendAsync(url, HttpMethod.Post, form, requestIsNeedAuth, ReadJsonAsync<Acknowledgement>, cancellation);
+        using var cancellation = new CancellationTokenSource();
+        return await SendAsync(url, HttpMethod.Post, form, requestIsNeedAuth, ReadJsonAsync<Acknowledgement>, cancellation, WholeRequest);
     }
 
     private async Task<StrovenixResponse<T>> SendAsync<T>(
-        Uri? url, HttpMethod method, HttpContent? body, bool requestIsNeedAuth, Reader<T> read, CancellationTokenSource cancellation)
+        Uri? url, HttpMethod method, HttpContent? body, bool requestIsNeedAuth, Reader<T> read, CancellationTokenSource cancellation, TimeSpan patience)
     {
         using var request = new HttpRequestMessage(method, url) { Content = body };
         if (url is null)
@@ -134,8 +164,9 @@ public sealed class HttpTransport
             return new StrovenixResponse<T>(default, false, "Not logged!", HttpStatusCode.Unauthorized) { WasSent = false };
         }
 
+        cancellation.CancelAfter(patience);
         using var answer = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
-        cancellation.CancelAfter(WholeRequest);
+        await ReceiveAsync(answer, cancellation, patience);
         if (answer.StatusCode == HttpStatusCode.OK)
         {
             return new StrovenixResponse<T>(await read(answer, cancellation.Token), true, "", answer.StatusCode);

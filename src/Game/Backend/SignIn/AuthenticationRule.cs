@@ -5,9 +5,9 @@ using R3;
 
 namespace Korvalith.Game.Backend.SignIn;
 
-/// <summary>Signs in once it is settled who plays, and asks for another identification after the first failures.</summary>
+/// <summary>Signs in whoever is identified first as soon as the backend is there, later ones once it is settled who plays, and asks for another identification after the first failures.</summary>
 public sealed class AuthenticationRule(
-    IdentificationService identification, AuthenticationService authentication, AdsIDService ads, AuthHelper device, SignalBus signalBus)
+    IdentificationService identification, AuthenticationService authentication, AdsIDService ads, AuthHelper device, INetworkDataService backend, SignalBus signalBus)
     : DisposableService, IGameRule, IInitializable
 {
     private const int MAXFailedLoginAttemptsBeforeOffline = 3;
@@ -19,8 +19,15 @@ public sealed class AuthenticationRule(
         var failures = authentication.AuthenticationResultObservable.Where(succeeded => !succeeded).Take(MAXFailedLoginAttemptsBeforeOffline);
         failures.Subscribe(_ => signalBus.Fire<NetworkSignals.LoginToBackendFailed>()).AddTo(this);
         failures.TakeLast(1).Delay(LastAttemptPause).Subscribe(_ => signalBus.Fire<NetworkSignals.LoginToBackendFailed>()).AddTo(this);
-        identification.IDProviderProperty.Debounce(AuthResourcesUpdateTimeOut)
-            .Where(provider => provider is not null)
+        var publications = identification.IDProviderProperty.Where(provider => provider is not null).Select((provider, number) => (Provider: provider!, Number: number));
+        var first = publications
+            .CombineLatest(backend.IsServerRespondingReactiveProperty, (latest, isResponding) => (Latest: latest, IsReady: isResponding || latest.Provider.IDProviderType == IDProviderType.anonymous))
+            .Where(state => state.IsReady)
+            .Take(1)
+            .Select(state => state.Latest)
+            .DelayFrame(1);
+        Observable.Merge(first, publications.Debounce(AuthResourcesUpdateTimeOut))
+            .DistinctUntilChanged()
             .Subscribe(_ => authentication.TryGetClientInfo(LogIn))
             .AddTo(this);
     }

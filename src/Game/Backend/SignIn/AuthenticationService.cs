@@ -21,6 +21,7 @@ public sealed class AuthenticationService : IDisposable
     private readonly Subject<bool> _results = new();
     private readonly ReactiveProperty<bool> _isInProcess = new();
     private int _attempt;
+    private bool _wasGood;
 
     public AuthenticationService(
         INetworkDataService network,
@@ -50,6 +51,9 @@ public sealed class AuthenticationService : IDisposable
     public ServerMessage.ClientInfo ClientInfo { get; private set; } = new();
 
     public bool Authenticated => LoginData.Expiration > _time.RealNowDateTime;
+
+    /// <summary>The sign-in has come to its end. One that was over when it came tells of a wrong clock, and a new one would be no better.</summary>
+    public bool IsOver => _wasGood && !Authenticated;
 
     /// <summary>Learns what the backend holds for this build; without an answer the last one stays.</summary>
     public void TryGetClientInfo(Action done) => _network.GetClientInfoData(info =>
@@ -91,6 +95,7 @@ public sealed class AuthenticationService : IDisposable
         _attempt++;
         _isInProcess.Value = false;
         LoginData = LoginToken.Empty;
+        _wasGood = false;
         _dataManager.ResetLoginToken();
     }
 
@@ -122,6 +127,7 @@ public sealed class AuthenticationService : IDisposable
     {
         new Log().Auth(3).Custom("Log In successful! AccountId = " + login.AccountId).PrintLog();
         LoginData = login;
+        _wasGood = Authenticated;
         _dataManager.SaveLoginToken(login);
         _expiration.TimeChanged -= ExpirationTimeChanged;
         _expiration.Initialize(new DateTimeOffset(login.Expiration).ToUnixTimeSeconds());

@@ -29,7 +29,7 @@ public sealed class IdentificationRule(
         Observable.Timer(StartDelay).Subscribe(_ => identification.RequestID()).AddTo(this);
     }
 
-    private bool CanRestore => !backend.IsAuthorizedReactiveProperty.CurrentValue
+    private bool CanRestore => (!backend.IsAuthorizedReactiveProperty.CurrentValue || authentication.IsOver)
         && network.IsInternetActive
         && !identification.IdentificationInProcess.CurrentValue
         && !authentication.AuthenticationInProcess.CurrentValue;

@@ -20,7 +20,15 @@ public sealed class GameStateRule(
     IViewController views,
     GameConfig config) : IGameRule, IInitializable
 {
-    public void Initialize() => signals.Subscribe<GameSignals.PreloadingRequestSignal>(Preload);
+    private Action? _early;
+
+    // A quick backend answers before the preloader asks to begin.
+    public void Initialize()
+    {
+        signals.Subscribe<GameSignals.PreloadingRequestSignal>(Preload);
+        signals.Subscribe<ProgressSignals.LoadPlayerData>(() => _early = StartGame);
+        signals.Subscribe<ProgressSignals.GameDataFailed>(() => _early = ShowGameVersionWarning);
+    }
 
     private void Preload()
     {
@@ -35,6 +43,7 @@ public sealed class GameStateRule(
         signals.Subscribe<LoadingSignals.LoadingStarted>(WatchForFailure);
         views.ShowView<LoadingTextWindowPresenter>();
         gameModel.SetGameState(GameStates.Loading);
+        _early?.Invoke();
     }
 
     private void StartGame()

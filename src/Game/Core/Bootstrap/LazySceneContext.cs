@@ -3,8 +3,8 @@ using Korvalith.Engine.Scene;
 namespace Korvalith.Game.Core.Bootstrap;
 
 /// <summary>
-/// Composes the game as soon as the preloader scene opens and brings the scene's components to life a moment later, well before
-/// the player's progress can arrive.
+/// Composes the game as soon as the preloader scene opens and brings the scene's components to life a moment later; meanwhile
+/// the player is signed in.
 /// </summary>
 public sealed class LazySceneContext(GameProgram program) : Component
 {

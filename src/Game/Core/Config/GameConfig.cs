@@ -16,7 +16,7 @@ public sealed class GameConfig
 
     public string TermsOfServiceUrl { get; set; } = "https://korvalith.example/terms";
 
-    public string MarketUrl { get; set; } = "market://details?id=" + PackageId;
+    public string MarketUrl { get; set; } = "https://korvalith.example/get?id=" + PackageId;
 
     public string BundleId { get; set; } = PackageId;
 

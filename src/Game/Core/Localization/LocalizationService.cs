@@ -65,19 +65,13 @@ public sealed class LocalizationService : IPlayerStateInitializer, IGameDataInit
         }
 
         _localizationDictionary.Clear();
-        foreach (var row in rows ?? [])
+        foreach (var key in AddTexts(rows))
         {
-            if (row.Key is not null && !_localizationDictionary.TryAdd(row.Key, row.Value ?? ""))
-            {
-                PlatformLog.Error($"Element with key {row.Key} already exists in localizatiion!");
-            }
+            PlatformLog.Error($"Element with key {key} already exists in localizatiion!");
         }
 
         // Better a text in another language than a bare key.
-        foreach (var row in _localizationRegistry.Default.Texts ?? [])
-        {
-            _localizationDictionary.TryAdd(row.Key, row.Value);
-        }
+        AddTexts(_localizationRegistry.Default.Texts);
     }
 
     public void SaveToPlayerState(PlayerData playerData) => playerData.LanguageCode = LanguageCode;
@@ -85,6 +79,10 @@ public sealed class LocalizationService : IPlayerStateInitializer, IGameDataInit
     public void LoadFromPlayerState(PlayerData playerData) => SetLanguage(playerData.LanguageCode);
 
     public void UpdateGameData(GameData gameData) => UpdateLocalizationData();
+
+    /// <summary>Leaves out rows without a key or a text, and returns the keys that were there already.</summary>
+    private List<string> AddTexts(IEnumerable<LocalizationSettings>? rows) =>
+        [.. from row in rows ?? [] where row is { Key: not null, Value: not null } && !_localizationDictionary.TryAdd(row.Key, row.Value) select row.Key];
 
     private void ChangeLanguage(LocalizationSignals.ChangeLanguageRequest request)
     {

@@ -29,6 +29,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     private double _gathered;
     private bool _isAway;
     private DateTime? _leftAt;
+    private long _pausedAt;
 
     public TimeService(SignalBus signals, GameConfig config, INetworkDataService network, TimeProvider? device = null)
     {
@@ -64,8 +65,8 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     {
         SetNowUtcDateTime(DeviceNow);
         _signals.Subscribe<GameSignals.GameOnSignal>(() => UpdateRealTime());
-        _signals.Subscribe<TimeSignals.PauseTimeRequest>(() => IsGameOnPause.Value = true);
-        _signals.Subscribe<TimeSignals.UnpauseTimeRequest>(() => IsGameOnPause.Value = false);
+        _signals.Subscribe<TimeSignals.PauseTimeRequest>(Pause);
+        _signals.Subscribe<TimeSignals.UnpauseTimeRequest>(Unpause);
         _signals.Subscribe<TimeSignals.SkipTimeRequest>(request => AddRealSeconds(request.SkipSecondsAmount));
         _signals.Subscribe<GameSignals.GamePause>(change => Leave(change.Pause));
         _signals.Subscribe<TimeSignals.ForceUpdateRealTimeRequest>(request => UpdateRealTime(request.SignalCallback));
@@ -103,6 +104,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     {
         var now = answer ?? DeviceNow;
         SetNowUtcDateTime(now);
+        _pausedAt = _device.GetTimestamp();
         var source = answer is null ? "[LOCAL]" : "[REMOTE]";
         new Log().Time().Custom(string.Create(CultureInfo.InvariantCulture, $"{source} NowUtc updated to {now}")).PrintLog();
         callback?.Invoke();
@@ -110,6 +112,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
 
     public void SaveToPlayerState(PlayerData playerData)
     {
+        CountPause();
         var timestamp = Milliseconds(RealNowDateTime);
         if (timestamp < 0)
         {
@@ -146,9 +149,34 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
 
     private static long Milliseconds(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
+    private void Pause()
+    {
+        CountPause();
+        _pausedAt = _device.GetTimestamp();
+        IsGameOnPause.Value = true;
+    }
+
+    private void Unpause()
+    {
+        CountPause();
+        IsGameOnPause.Value = false;
+    }
+
+    // No tick carries the real time through a pause, yet the player was there: it must not look like an absence.
+    private void CountPause()
+    {
+        if (IsGameOnPause.Value && !_isAway)
+        {
+            var now = _device.GetTimestamp();
+            SetNowUtcDateTime(RealNowDateTime + _device.GetElapsedTime(_pausedAt, now));
+            _pausedAt = now;
+        }
+    }
+
     // Away from the game no tick passes: the time away is measured and paid as a whole.
     private void Leave(bool isAway)
     {
+        CountPause();
         _isAway = isAway;
         if (isAway)
         {

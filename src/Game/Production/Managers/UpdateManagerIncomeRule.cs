@@ -11,12 +11,8 @@ namespace Korvalith.Game.Production.Managers;
 
 /// <summary>Works out anew what each manager brings in at a concert.</summary>
 public sealed class UpdateManagerIncomeRule(
-    SignalBus signals, ManagerInventory managers, CommonBonusesService commonBonuses, IndividualBonusesService individualBonuses) : BaseUpdateRule, IDisposable
+    SignalBus signals, ManagerInventory managers, CommonBonusesService commonBonuses, IndividualBonusesService individualBonuses) : BaseUpdateRule
 {
-    private readonly Subject<Unit> _updated = new();
-
-    public Observable<Unit> IncomesUpdated => _updated;
-
     public override void Initialize()
     {
         signals.Subscribe<ManagerSignals.LevelUpgraded>(MarkDue);
@@ -28,8 +24,6 @@ public sealed class UpdateManagerIncomeRule(
             .Subscribe(_ => MarkDue());
     }
 
-    public void Dispose() => _updated.Dispose();
-
     protected override void Update()
     {
         foreach (var manager in managers)
@@ -37,7 +31,7 @@ public sealed class UpdateManagerIncomeRule(
             manager.SetIncome(Calculate(manager));
         }
 
-        _updated.OnNext(Unit.Default);
+        managers.AnnounceIncomes();
     }
 
     private Currency Calculate(ManagerModel manager)

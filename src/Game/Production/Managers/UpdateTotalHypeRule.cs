@@ -14,7 +14,7 @@ namespace Korvalith.Game.Production.Managers;
 public sealed class UpdateTotalHypeRule(
     SignalBus signals,
     ManagerSlotService slots,
-    UpdateManagerIncomeRule incomes,
+    ManagerInventory managers,
     StudioService studios,
     InstrumentInventory instruments,
     InstrumentBonusesRegistry bonusTable,
@@ -29,7 +29,7 @@ public sealed class UpdateTotalHypeRule(
         signals.Subscribe<InstrumentSignals.InstrumentPurchased>(MarkDue);
         signals.Subscribe<StudioSignals.StudioUpdated>(MarkDue);
         signals.Subscribe<GameSignals.GameOnSignal>(UpdateNow);
-        Observable.Merge(incomes.IncomesUpdated, slots.StudioSlotsChanged, concerts.CurrentConcertStateChanged).Subscribe(_ => MarkDue());
+        Observable.Merge(managers.IncomesUpdated, slots.StudioSlotsChanged, concerts.CurrentConcertStateChanged).Subscribe(_ => MarkDue());
     }
 
     protected override void Update()

@@ -1,0 +1,118 @@
+using System.Diagnostics;
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Backend.Client;
+
+namespace Korvalith.Game.Tests.Backend;
+
+/// <summary>What hosts out there do to the client: they pack, dawdle, fall silent and send nonsense.</summary>
+public sealed class TransportTests : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.3);
+
+    private readonly BackendWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public async Task Packed_answers_are_read()
+    {
+        using var packed = new MemoryStream();
+        await using (var brotli = new BrotliStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+        {
+            brotli.Write("\"hello\""u8);
+        }
+
+        using var host = new RawHost("Content-Encoding: br", [packed.ToArray()], TimeSpan.Zero);
+        var transport = new HttpTransport(BackendConnection.To("").CreateHandler(), Patience);
+
+        Assert.Equal("hello", (await transport.GetRequestAsync<string>(host.Address, requestIsNeedAuth: false)).Value);
+    }
+
+    [Theory]
+    [InlineData(1, 40, false)]
+    [InlineData(50_000, 40, true)]
+    public async Task Play_waits_for_a_long_answer_but_not_for_a_trickling_one(int piece, int pieces, bool arrives)
+    {
+        using var host = new RawHost("X-Kind: slow", [.. Enumerable.Repeat(Encoding.ASCII.GetBytes(new string(' ', piece)), pieces), "7"u8.ToArray()], Patience / 10);
+        var transport = new HttpTransport(BackendConnection.To("").CreateHandler(), Patience);
+        var watch = Stopwatch.StartNew();
+
+        var answer = await transport.GetRequestAsync<int>(host.Address, requestIsNeedAuth: false, isPlayWaiting: true);
+
+        Assert.Equal((arrives, arrives ? 7 : 0), (answer.IsSuccessed, answer.Value));
+        Assert.True(arrives || watch.Elapsed < 3 * Patience, $"Gave up after {watch.Elapsed}");
+    }
+
+    [Fact]
+    public void A_small_download_that_unpacks_to_a_mountain_is_refused()
+    {
+        var client = _world.SignedInClient();
+        _world.Backend.Faults.Answer("/api/Player/Load", HttpStatusCode.OK, Gzip.Pack(new byte[80 << 20]));
+
+        Assert.Null(_world.Download(client));
+
+        Assert.Contains("too long", _world.Log.ToString(), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("-5")]
+    [InlineData("0")]
+    [InlineData("9223372036854775807")]
+    [InlineData("soon")]
+    [InlineData(null)]
+    public void A_server_time_that_is_none_leaves_it_to_the_device(string? answer)
+    {
+        var client = _world.SignedInClient();
+        if (answer is null)
+        {
+            _world.Backend.Faults.KeepSilent("/api/Time/utcTime");
+        }
+        else
+        {
+            _world.Backend.Faults.Answer("/api/Time/utcTime", HttpStatusCode.OK, answer);
+        }
+
+        Assert.Null(_world.Ask<DateTime?>(client.GetUtcTime));
+    }
+
+    /// <summary>Answers every request with the same pieces, and rests before each.</summary>
+    private sealed class RawHost : IDisposable
+    {
+        private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+
+        public RawHost(string header, byte[][] pieces, TimeSpan rest)
+        {
+            _listener.Start();
+            Address = new Uri($"http://127.0.0.1:{((IPEndPoint)_listener.LocalEndpoint).Port}/");
+            _ = ServeAsync(header, pieces, rest);
+        }
+
+        public Uri Address { get; }
+
+        public void Dispose() => _listener.Dispose();
+
+        private async Task ServeAsync(string header, byte[][] pieces, TimeSpan rest)
+        {
+            using var guest = await _listener.AcceptTcpClientAsync();
+            await using var line = guest.GetStream();
+            await line.ReadAtLeastAsync(new byte[4096], 10);
+            await line.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\n{header}\r\nContent-Length: {pieces.Sum(piece => piece.Length)}\r\n\r\n"));
+            try
+            {
+                foreach (var piece in pieces)
+                {
+                    await Task.Delay(rest);
+                    await line.WriteAsync(piece);
+                }
+            }
+            catch (IOException)
+            {
+                // The client had enough.
+            }
+        }
+    }
+}
