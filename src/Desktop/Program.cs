@@ -3,16 +3,26 @@ using Korvalith.Desktop.Host;
 using Korvalith.Desktop.Sound;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
+using Korvalith.Engine.Settings;
+using Korvalith.Game.Data.Json;
 using Korvalith.LocalServices;
 
 var content = Path.GetDirectoryName(SvgSprites.Shipped.Root)!;
 var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvalith");
-var device = new Device(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName, Browser.Open);
+var language = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+var device = new Device(language, Browser.Open);
+using var folderLock = FolderLock.TryTake(data);
+if (folderLock is null)
+{
+    Sdl.ShowMessage("Korvalith", BalanceFiles.ReadText(content, language, "alreadyRunning"));
+    return 1;
+}
+
 LocalGame? game = null;
 using var window = new GameWindow();
 window.Started += stage =>
 {
-    game = new LocalGame(stage, device, content, data, new Speakers());
+    game = new LocalGame(stage, device, content, data, new Speakers(), folderLock);
     game.Open();
 };
 window.Paused += device.Pause;

@@ -23,6 +23,7 @@ public sealed class LocalGame : IDisposable
     private readonly Task<GameData> _shipped;
     private readonly DebugSettings? _debugSettings;
     private readonly string _dataFolder;
+    private readonly FolderLock _lock;
     private readonly FilePreferences _preferences;
     private readonly FileDocuments _documents;
     private readonly AudioMixer _audio;
@@ -33,8 +34,12 @@ public sealed class LocalGame : IDisposable
     /// <param name="contentFolder">What the game ships.</param>
     /// <param name="dataFolder">What it keeps for the player.</param>
     /// <param name="speakers">None for a silent game, in which no sound is worth making.</param>
-    public LocalGame(Stage stage, IDevice device, string contentFolder, string dataFolder, IAudioDevice? speakers = null)
+    /// <param name="folderLock">Taken already by whoever has an answer for a folder in use. The game lets go of it at its end.</param>
+    /// <exception cref="InvalidOperationException">Another game runs on the same folder and would overwrite this one's progress.</exception>
+    public LocalGame(
+        Stage stage, IDevice device, string contentFolder, string dataFolder, IAudioDevice? speakers = null, FolderLock? folderLock = null)
     {
+        _lock = folderLock ?? FolderLock.TryTake(dataFolder) ?? throw new InvalidOperationException($"Another game runs on {dataFolder}");
         _stage = stage;
         _device = device;
         // The first scene is up before the game needs them.
@@ -66,6 +71,7 @@ public sealed class LocalGame : IDisposable
         _program.Dispose();
         _documents.Dispose();
         _preferences.Dispose();
+        _lock.Dispose();
     }
 
     private Composer Install()
@@ -81,9 +87,7 @@ public sealed class LocalGame : IDisposable
         composer.InstanceAs(Scenes);
         composer.InstanceAs(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
         LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences, _stage.Clock);
-        var shipped = _shipped.GetAwaiter().GetResult();
-        composer.InstanceAs(shipped);
-        new GameDataInstaller(composer, shipped).InstallBindings();
+        new GameDataInstaller(composer, _shipped.GetAwaiter().GetResult()).InstallBindings();
         MainInstaller.InstallBindings(composer, _debugSettings, typeof(LocalGame).Assembly);
         return composer;
     }

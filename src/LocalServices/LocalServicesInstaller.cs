@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.SignIn;
@@ -19,7 +20,7 @@ public static class LocalServicesInstaller
     /// <param name="clock">Tells the stand-in backend the date.</param>
     public static void InstallBindings(Composer composer, string folder, IPreferences preferences, TimeProvider clock)
     {
-        var key = UserKey.Open(Path.Combine(folder, "user.key"));
+        var key = UserKey.Open(Path.Combine(folder, "user.key"), PlatformLog.Warning);
         var standIn = new StandInBackend(Path.Combine(folder, "backend"), key, clock);
         composer.Instance(key);
         composer.Instance(standIn.Receipts);

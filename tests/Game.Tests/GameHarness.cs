@@ -219,6 +219,8 @@ public sealed class GameHarness : IDisposable
         {
         }
 
+        public string? FindSetAside(string name) => null;
+
         public void Delete(string name) => _texts.Remove(name);
     }
 

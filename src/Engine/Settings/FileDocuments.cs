@@ -5,15 +5,17 @@ namespace Korvalith.Engine.Settings;
 /// <summary>Documents as files of a folder. A worker does the writing, so that a slow disk never holds up a frame.</summary>
 public sealed class FileDocuments(string folder, Action<string>? warn = null) : IDocuments, IDisposable
 {
+    private readonly Dictionary<string, string> _setAside = [];
     private Task _lastWrite = Task.CompletedTask;
 
     public IEnumerable<string> ReadCopies(string name)
     {
         WaitForWrites();
         var file = FileOf(name);
-        if (file.IsDamaged())
+
+        // What can't be moved away is merely passed over.
+        while (file.IsDamaged() && TrySetAside(name))
         {
-            SetAside(name);
         }
 
         return file.ReadCopies().Select(Encoding.UTF8.GetString);
@@ -29,19 +31,43 @@ public sealed class FileDocuments(string folder, Action<string>? warn = null) : 
     public void SetAside(string name)
     {
         WaitForWrites();
-        var aside = FileOf(name).SetAside();
-        warn?.Invoke($"{name} could not be read; kept aside as {aside}");
+        TrySetAside(name);
     }
+
+    public string? FindSetAside(string name) => _setAside.GetValueOrDefault(name);
 
     public void Delete(string name)
     {
         WaitForWrites();
-        FileOf(name).Delete();
+        try
+        {
+            FileOf(name).Delete();
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            warn?.Invoke($"{name} can't be deleted: {problem.Message}");
+        }
     }
 
     public void Dispose() => WaitForWrites();
 
     private SafeFile FileOf(string name) => new(Path.Combine(folder, name));
+
+    private bool TrySetAside(string name)
+    {
+        try
+        {
+            var aside = FileOf(name).SetAside();
+            _setAside.TryAdd(name, Path.Combine(folder, aside));
+            warn?.Invoke($"{name} could not be read; kept aside as {aside}");
+            return true;
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            warn?.Invoke($"{name} could not be read, nor kept aside: {problem.Message}");
+            return false;
+        }
+    }
 
     // Whoever asked for a write hears of its failure from its task.
     private void WaitForWrites() => _lastWrite.ContinueWith(_ => { }, TaskScheduler.Default).Wait();

@@ -18,8 +18,8 @@ public class MemoryPreferences : IPreferences
 
     public void SetString(string key, string value)
     {
+        IsChanged |= !_values.TryGetValue(key, out var present) || present != value;
         _values[key] = value;
-        IsChanged = true;
     }
 
     public void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));

@@ -7,27 +7,39 @@ namespace Korvalith.Engine.Settings;
 /// A file that is replaced as a whole. A write goes to a temporary file, is flushed to the disk and then renamed over the old one,
 /// whose previous content stays beside it: whatever second the power fails, one whole copy survives.
 /// </summary>
-public sealed class SafeFile
+public sealed class SafeFile(string path)
 {
-    private readonly string _path;
+    private const int ChecksumLength = 64;
 
-    public SafeFile(string path)
-    {
-        _path = path;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-    }
+    private string PreviousPath => path + ".previous";
 
-    private string PreviousPath => _path + ".previous";
+    private string NewestPath => File.Exists(path) ? path : PreviousPath;
 
     /// <summary>The whole copies, the newest first.</summary>
-    public IEnumerable<byte[]> ReadCopies() => new[] { _path, PreviousPath }.Select(ReadWhole).OfType<byte[]>();
+    public IEnumerable<byte[]> ReadCopies() => new[] { path, PreviousPath }.Select(ReadWhole).OfType<byte[]>();
 
     /// <summary>Whether there is a newest copy that something damaged.</summary>
-    public bool IsDamaged() => File.Exists(_path) && ReadWhole(_path) is null;
+    public bool IsDamaged() => File.Exists(NewestPath) && ReadWhole(NewestPath) is null;
+
+    /// <summary>The newest copy's text, whether or not its checksum still fits: for files that people edit.</summary>
+    public string? ReadEdited()
+    {
+        if (!File.Exists(path))
+        {
+            return null;
+        }
+
+        var text = File.ReadAllText(path);
+        var end = text.IndexOf('\n', StringComparison.Ordinal);
+        return end >= 0 && text.AsSpan(0, end).TrimEnd() is { Length: ChecksumLength } first && !first.ContainsAnyExcept("0123456789ABCDEF")
+            ? text[(end + 1)..]
+            : text;
+    }
 
     public void Write(ReadOnlySpan<byte> body)
     {
-        var temporary = _path + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var temporary = path + ".new";
         using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write))
         {
             file.Write(Encoding.ASCII.GetBytes(Checksum(body)));
@@ -37,33 +49,33 @@ public sealed class SafeFile
         }
 
         KeepPreviousCopy();
-        File.Move(temporary, _path, overwrite: true);
+        File.Move(temporary, path, overwrite: true);
     }
 
     /// <summary>Puts the newest copy where no write will replace it; gives its new name.</summary>
     public string SetAside()
     {
-        var aside = $"{_path}.unreadable-{DateTime.UtcNow:yyyyMMddHHmmssfffffff}";
-        File.Move(File.Exists(_path) ? _path : PreviousPath, aside, overwrite: true);
+        var aside = $"{path}.unreadable-{DateTime.UtcNow:yyyyMMddHHmmssfffffff}";
+        File.Move(NewestPath, aside, overwrite: true);
         return Path.GetFileName(aside);
     }
 
     public void Delete()
     {
-        File.Delete(_path);
+        File.Delete(path);
         File.Delete(PreviousPath);
     }
 
     private static string Checksum(ReadOnlySpan<byte> body) => Convert.ToHexString(SHA256.HashData(body));
 
-    private static byte[]? ReadWhole(string path)
+    private static byte[]? ReadWhole(string copy)
     {
-        if (!File.Exists(path))
+        if (!File.Exists(copy))
         {
             return null;
         }
 
-        var content = File.ReadAllBytes(path);
+        var content = File.ReadAllBytes(copy);
         var end = Array.IndexOf(content, (byte)'\n');
         return end >= 0 && Encoding.ASCII.GetString(content, 0, end) == Checksum(content.AsSpan(end + 1)) ? content[(end + 1)..] : null;
     }
@@ -71,10 +83,10 @@ public sealed class SafeFile
     // Copied first, renamed after: neither name ever holds half a file. A damaged copy must not push out a whole one.
     private void KeepPreviousCopy()
     {
-        if (ReadWhole(_path) is not null)
+        if (ReadWhole(path) is not null)
         {
             var copy = PreviousPath + ".new";
-            File.Copy(_path, copy, overwrite: true);
+            File.Copy(path, copy, overwrite: true);
             File.Move(copy, PreviousPath, overwrite: true);
         }
     }

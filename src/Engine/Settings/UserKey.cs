@@ -13,7 +13,24 @@ public sealed class UserKey(byte[] secret)
 
     public static UserKey CreateRandom() => new(RandomNumberGenerator.GetBytes(Length));
 
-    public static UserKey Open(string path)
+    /// <summary>Where the secret can be neither read nor stored, one serves for this run alone.</summary>
+    public static UserKey Open(string path, Action<string>? warn = null)
+    {
+        try
+        {
+            return ReadOrCreate(path);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            warn?.Invoke($"The user's key can't be opened: {problem.Message}");
+            return CreateRandom();
+        }
+    }
+
+    public byte[] Derive(string purpose, int length) =>
+        HKDF.DeriveKey(HashAlgorithmName.SHA256, secret, length, info: Encoding.UTF8.GetBytes(purpose));
+
+    private static UserKey ReadOrCreate(string path)
     {
         if (File.Exists(path) && File.ReadAllBytes(path) is { Length: Length } stored)
         {
@@ -33,9 +50,6 @@ public sealed class UserKey(byte[] secret)
         File.Move(temporary, path, overwrite: true);
         return new UserKey(secret);
     }
-
-    public byte[] Derive(string purpose, int length) =>
-        HKDF.DeriveKey(HashAlgorithmName.SHA256, secret, length, info: Encoding.UTF8.GetBytes(purpose));
 
     private static FileStreamOptions OwnerOnly()
     {

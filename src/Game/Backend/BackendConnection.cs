@@ -9,6 +9,9 @@ public sealed record BackendConnection(string ConfigurationAddress, Func<HttpMes
     /// <summary>How long play waits for a silent host before it starts from the device's own copy.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(4);
 
+    /// <summary>Whether the backend keeps its copies here too, so that no other device can have played on.</summary>
+    public bool IsOnThisDevice { get; init; }
+
     public static BackendConnection To(string configurationAddress) =>
         new(configurationAddress, () => new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }, NetworkInterface.GetIsNetworkAvailable);
 }

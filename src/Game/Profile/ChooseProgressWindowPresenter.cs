@@ -22,8 +22,9 @@ public sealed class ChooseProgressWindowPresenter : AnimatedPopUpWithInputView<C
     public override void Show(Data data)
     {
         SignalBus.Fire<TimeSignals.PauseTimeRequest>();
-        _remoteProgressView.Initialize(data.RemoteData, () => Choose(data.RemoteData, "has chosen remote"));
-        _localProgressView.Initialize(data.LocalData, () => Choose(data.LocalData, "has chosen local"));
+        var isRemoteNewer = data.RemoteData.Version > data.LocalData.Version;
+        _remoteProgressView.Initialize(data.RemoteData, isRemoteNewer, () => Choose(data.RemoteData, "has chosen remote"));
+        _localProgressView.Initialize(data.LocalData, !isRemoteNewer, () => Choose(data.LocalData, "has chosen local"));
         Show();
     }
 
@@ -41,8 +42,8 @@ public sealed class ChooseProgressWindowPresenter : AnimatedPopUpWithInputView<C
     private static Node Template()
     {
         var cards = Kit.Row(40).Fill(0, 20, 0, 150).Holding(
-            PlayerProgressView.Build("progressOnDevice", ButtonLook.Gold, out var local),
-            PlayerProgressView.Build("progressOnServer", ButtonLook.Sky, out var remote));
+            PlayerProgressView.Build("progressOnDevice", out var local),
+            PlayerProgressView.Build("progressOnServer", out var remote));
         var question = Kit.Text(TextLook.Body, "chooseProgressMessage", wrap: true).AcrossTop(130, rim: 20);
         return Kit.PopUp(Kit.Frame(Kit.Text(TextLook.Title, "chooseProgressTitle").Fill(60, 16, 60, 10), question, cards).Sized(1040, 1160))
             .With(new ChooseProgressWindowPresenter { _localProgressView = local, _remoteProgressView = remote });

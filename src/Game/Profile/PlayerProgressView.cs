@@ -19,7 +19,8 @@ public sealed class PlayerProgressView : Component
     private LocalizationText _maxConcert = null!;
     private LocalizationText _managers = null!;
     private LocalizationText _version = null!;
-    private Button _chooseButton = null!;
+    private Button _mainButton = null!;
+    private Button _otherButton = null!;
 
     [Inject]
     public void Construct(LocalizationService localizationService, TimeService timeService)
@@ -28,19 +29,28 @@ public sealed class PlayerProgressView : Component
         _timeService = timeService;
     }
 
-    public void Initialize(PlayerData progress, Action choose)
+    /// <param name="progress">The save.</param>
+    /// <param name="isNewer">Whether a hasty player should end up with this one.</param>
+    /// <param name="choose">Keeps it.</param>
+    public void Initialize(PlayerData progress, bool isNewer, Action choose)
     {
         _version.SetFormat("version", progress.Version.ToString(CultureInfo.InvariantCulture));
         _maxConcert.SetFormat("maxConcert", progress.CompleteConcerts.Length);
         _managers.SetFormat("managersTotal", progress.Managers.Length);
         _lastPlayed.SetFormat("lastPlayedAgo", TimeAway(progress).ToShortFormat(_localizationService.GetText(LabelsContainer.TIME_FORMAT_KEY)));
         Clear();
-        _chooseButton.Click.Add(choose);
+        _mainButton.Node.SetActive(isNewer);
+        _otherButton.Node.SetActive(!isNewer);
+        (isNewer ? _mainButton : _otherButton).Click.Add(choose);
     }
 
-    public void Clear() => _chooseButton.Click.Clear();
+    public void Clear()
+    {
+        _mainButton.Click.Clear();
+        _otherButton.Click.Clear();
+    }
 
-    internal static Node Build(string titleKey, ButtonLook look, out PlayerProgressView view)
+    internal static Node Build(string titleKey, out PlayerProgressView view)
     {
         var lines = Kit.Column(26).Fill(20, 190, 20, 130).Holding(
             Line().Out(out LocalizationText lastPlayed),
@@ -51,10 +61,12 @@ public sealed class PlayerProgressView : Component
         var card = Kit.Card(Surface.Card, 440, 760).Named(titleKey).Holding(
             Kit.Text(TextLook.Heading, titleKey).AcrossTop(80, 34, 20),
             lines,
-            Kit.Button(look, "chooseProgressButton").Sized(360, 132).Bottom(34).Out(out Button choose));
-        view._chooseButton = choose;
+            ChooseButton(ButtonLook.Gold).Out(out view._mainButton),
+            ChooseButton(ButtonLook.Sky).Out(out view._otherButton));
         return card.With(view);
     }
+
+    private static Node ChooseButton(ButtonLook look) => Kit.Button(look, "chooseProgressButton").Sized(360, 132).Bottom(34);
 
     private static Node Line() => Kit.Text(TextLook.Name.Sized(38), wrap: true).Sized(390, 90);
 

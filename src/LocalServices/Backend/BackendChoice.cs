@@ -13,5 +13,5 @@ public static class BackendChoice
         preferences.GetString(AddressKey) is { Length: > 0 } address ? BackendConnection.To(address) : Connect(standIn);
 
     public static BackendConnection Connect(StandInBackend standIn) =>
-        new("http://localhost/config.json", () => new InProcessHandler(standIn), () => true);
+        new("http://localhost/config.json", () => new InProcessHandler(standIn), () => true) { IsOnThisDevice = true };
 }

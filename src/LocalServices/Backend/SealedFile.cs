@@ -24,6 +24,7 @@ internal sealed class SealedFile(UserKey key)
             cipher.Encrypt(nonce, content, stored.AsSpan(NonceLength + TagLength), stored.AsSpan(NonceLength, TagLength));
         }
 
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var temporary = path + ".new";
         using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write))
         {

@@ -16,7 +16,6 @@ public sealed class StandInBackend
 
     public StandInBackend(string folder, UserKey key, TimeProvider? clock = null)
     {
-        Directory.CreateDirectory(folder);
         var files = new SealedFile(key);
         var time = clock ?? TimeProvider.System;
         Receipts = new ReceiptSeal(key);
@@ -71,7 +70,7 @@ public sealed class StandInBackend
         {
             return await route.Answer(new BackendRequest(request, account ?? "", cancellation));
         }
-        catch (Exception problem) when (problem is JsonException or FormatException or InvalidDataException or IOException)
+        catch (Exception problem) when (problem is JsonException or FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             return Reply.Refuse(HttpStatusCode.BadRequest, problem.Message);
         }

@@ -9,6 +9,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Storage;
+using Korvalith.Game.Tests.Data;
 using Korvalith.LocalServices.Social;
 
 namespace Korvalith.Game.Tests.Backend;
@@ -34,6 +35,7 @@ internal sealed class SignInWorld : IDisposable
         composer.InstanceAs<IDocuments>(_documents);
         composer.InstanceAs<IPreferences>(preferences);
         composer.InstanceAs<IProgressChooser>(new Chooser(this));
+        composer.InstanceAs<IProgressNotice>(Notice);
         composer.InstanceAs<ISocialPlatform>(new LocalSocialPlatform(user, preferences));
         composer.InstanceAs(new SocialAchievementsRegistry([]));
         composer.SingleAs<IAchievementsHandler, GoogleAchievementsHandler>();
@@ -71,6 +73,8 @@ internal sealed class SignInWorld : IDisposable
     }
 
     public SignalBus Signals { get; }
+
+    public RecordedNotice Notice { get; } = new();
 
     public List<PlayerData> Loaded { get; } = [];
 

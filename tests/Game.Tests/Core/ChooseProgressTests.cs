@@ -1,5 +1,6 @@
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Profile;
 using Korvalith.Game.Ui.Windows;
@@ -17,14 +18,30 @@ public sealed class ChooseProgressTests
         game.Signals.Subscribe<ProgressSignals.ReplacePlayerData>(heard.Add);
         game.Signals.Subscribe<TimeSignals.UnpauseTimeRequest>(heard.Add);
         var remote = new PlayerData { Version = 7 };
-        new ProgressChooser(game.Get<IViewController>()).Choose(new PlayerData(), remote);
+        new ProgressChooser(game.Get<IViewController>(), game.Get<BackendConnection>(), game.Signals).Choose(new PlayerData(), remote);
         game.Play(1);
         Assert.IsType<TimeSignals.PauseTimeRequest>(Assert.Single(heard));
-        var buttons = game.Stage.Root.Find("progressOnServer")!.AllInChildren<Button>().Concat(game.Stage.Root.Find("progressOnDevice")!.AllInChildren<Button>()).ToArray();
+        var buttons = game.Stage.Root.Find("progressOnServer")!.AllInChildren<Button>().Concat(game.Stage.Root.Find("progressOnDevice")!.AllInChildren<Button>()).Where(button => button.Node.ActiveSelf).ToArray();
         Array.ForEach(buttons, button => button.Click.Raise(game.Stage));
         buttons[0].Click.Raise(game.Stage);
         var chosen = Assert.IsType<ProgressSignals.ReplacePlayerData>(heard[1]);
         Assert.Equal((remote, true, 3), (chosen.PlayerData, chosen.IsLocal, heard.Count));
+        Assert.False(game.Get<IViewController>().IsViewShowing(typeof(ChooseProgressWindowPresenter)));
+    }
+
+    /// <summary>The copies of a stand-in backend are this device's own, so there is nothing to ask.</summary>
+    [Theory]
+    [InlineData(7, 9, 9)]
+    [InlineData(9, 7, 9)]
+    public void WithoutASecondDeviceTheNewerCopyIsTaken(long local, long remote, long taken)
+    {
+        using var game = new GameHarness();
+        var connection = game.Get<BackendConnection>() with { IsOnThisDevice = true };
+        game.Signals.Subscribe<ProgressSignals.ReplacePlayerData>(signal => Assert.Equal(taken, signal.PlayerData.Version));
+        new ProgressChooser(game.Get<IViewController>(), connection, game.Signals).Choose(
+            new PlayerData { Version = local, Timestamp = 5 }, new PlayerData { Version = remote, Timestamp = 5 });
+
+        Assert.Equal(taken, game.Get<PlayerModel>().Version);
         Assert.False(game.Get<IViewController>().IsViewShowing(typeof(ChooseProgressWindowPresenter)));
     }
 }

@@ -151,10 +151,62 @@ public sealed class ProgressTests : IDisposable
             Assert.Empty(world.Fake.Uploads);
         }
 
-        File.Move(Path.Combine(_folder, "PlayerData.kept-40"), Path.Combine(_folder, "PlayerData"), overwrite: true);
+        File.Move(Path.Combine(_folder, "PlayerData.kept-40-5000"), Path.Combine(_folder, "PlayerData"), overwrite: true);
         using var next = NewWorld();
         next.Start();
         Assert.Equal((40, 40), (next.Loaded[0].Version, next.Loaded[0].Dice));
+    }
+
+    [Fact]
+    public void TheCareerThatWasNotChosenStaysOnTheDisk()
+    {
+        StoreProgress(40);
+        using var world = NewWorld();
+        world.Fake.Progress = Progress(50);
+        world.Start();
+        world.Signals.Fire(new ProgressSignals.ReplacePlayerData(world.Choice!.Value.Remote, isLocal: true));
+        world.RunFrames();
+
+        Assert.True(File.Exists(Path.Combine(_folder, "PlayerData.kept-40-5000")));
+    }
+
+    [Fact]
+    public void AfterThreeFailedSavesThePlayerHearsOfItOnce()
+    {
+        using var world = NewWorld();
+        world.Start();
+        var blockade = Directory.CreateDirectory(Path.Combine(_folder, "PlayerData.new"));
+        for (var save = 0; save < 5; save++)
+        {
+            world.Save();
+        }
+
+        Assert.Equal(["not saved"], world.Notice.Told);
+        blockade.Delete();
+        world.Save();
+        Assert.True(File.Exists(Path.Combine(_folder, "PlayerData")));
+    }
+
+    /// <summary>A new game here would soon replace the progress.</summary>
+    [Fact]
+    public void ASaveThatCannotBeOpenedIsAskedForAgain()
+    {
+        StoreProgress(40);
+        using var world = NewWorld();
+        var path = Path.Combine(_folder, "PlayerData");
+        using (new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            world.Container.Resolve<DataManager>().LoadPlayerData();
+            world.PassTime(seconds: 3);
+            Assert.Empty(world.Notice.Told);
+            world.PassTime(seconds: 3);
+            Assert.Equal(["locked"], world.Notice.Told);
+            Assert.Empty(world.Loaded);
+        }
+
+        world.Notice.Answer();
+        world.RunFrames();
+        Assert.Equal(40, Assert.Single(world.Loaded).Version);
     }
 
     [Fact]
@@ -215,6 +267,9 @@ public sealed class ProgressTests : IDisposable
         using var world = NewWorld();
         world.Start();
 
+        Assert.Empty(world.Loaded);
+        Assert.Equal("half a file", File.ReadAllText(Assert.Single(world.Notice.Told)));
+        world.Notice.Answer();
         Assert.Single(world.Loaded);
         Assert.Equal(2, Directory.GetFiles(_folder, "PlayerData.unreadable-*").Length);
     }
@@ -280,6 +335,19 @@ public sealed class ProgressTests : IDisposable
         using var next = NewWorld();
         next.Container.Resolve<GameDataService>().LoadGameData(remote, _ => { });
         Assert.Equal(1, next.Fake.BalanceRequests);
+    }
+
+    [Fact]
+    public void OldStoredTablesGiveWayToAnUpdatedGame()
+    {
+        using (var world = NewWorld())
+        {
+            world.Fake.Balance = new GameData { Studios = [new StudioSettings { Id = "old" }] };
+            world.Container.Resolve<GameDataService>().LoadGameData(new GameDataVersion("0.122"), _ => { });
+        }
+
+        using var next = NewWorld();
+        next.Container.Resolve<GameDataService>().LoadGameData(null, Assert.Null);
     }
 
     private static PlayerData Progress(long version) => new() { Version = version, Timestamp = 5000, Dice = (int)version };

@@ -9,6 +9,7 @@ using Korvalith.Game.Data.Storage;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
+using Microsoft.Extensions.Time.Testing;
 using R3;
 
 namespace Korvalith.Game.Tests.Data;
@@ -17,6 +18,7 @@ namespace Korvalith.Game.Tests.Data;
 public sealed class ProgressWorld : IDisposable
 {
     private readonly FakeFrameProvider _frames = new();
+    private readonly FakeTimeProvider _time = new(DateTimeOffset.UtcNow);
     private readonly FileDocuments _documents;
     private readonly Composition _composition;
 
@@ -29,10 +31,12 @@ public sealed class ProgressWorld : IDisposable
 
         var composer = new Composer();
         new GameDataInstaller(composer, shipped ?? new GameData()).InstallBindings();
+        composer.InstanceAs<TimeProvider>(_time);
         composer.InstanceAs(Backend);
         composer.InstanceAs<ILocalDataSyncService>(Storage);
         composer.InstanceAs<IPreferences>(preferences);
         composer.InstanceAs<IProgressChooser>(new Chooser(this));
+        composer.InstanceAs<IProgressNotice>(Notice);
         composer.Instance(new GameConfig());
         composer.Single<PlayerModel>();
         composer.Single<DataManager>(eager: true);
@@ -53,6 +57,8 @@ public sealed class ProgressWorld : IDisposable
     }
 
     public SignalBus Signals { get; }
+
+    public RecordedNotice Notice { get; } = new();
 
     public INetworkDataService Backend { get; }
 
@@ -85,6 +91,15 @@ public sealed class ProgressWorld : IDisposable
         _frames.Advance(3);
         _ = _documents.ReadCopies("PlayerData").Count();
         _frames.Advance(3);
+    }
+
+    public void PassTime(double seconds)
+    {
+        for (var passed = 0.0; passed < seconds; passed += 0.1)
+        {
+            _time.Advance(TimeSpan.FromSeconds(0.1));
+            _frames.Advance(1);
+        }
     }
 
     public void Dispose()

@@ -44,6 +44,7 @@ public static class InitialInstaller
         game.BindServiceToInterface("INetworkDataService", "StrovenixDataService");
         game.BindServiceToInterface("ILocalDataSyncService", "PreferencesLocalDataSync");
         game.BindServiceToInterface("IProgressChooser", "ProgressChooser");
+        game.BindServiceToInterface("IProgressNotice", "ProgressNotice");
         game.BindServiceToInterface("INetworkErrorNotice", "NetworkErrorNotice");
         game.BindServiceToInterface("ILevelLoaderService", "LevelLoaderService");
         game.BindServiceToInterface("IAdvertisingDataService", "AdvertisingDataService");

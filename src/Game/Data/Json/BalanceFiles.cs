@@ -31,6 +31,15 @@ public static class BalanceFiles
         return data;
     }
 
+    /// <summary>A single text before there is a game, in English where the language has no texts.</summary>
+    public static string ReadText(string contentFolder, string language, string key)
+    {
+        var year = DateTime.UtcNow.Year;
+        var texts = Path.Combine(contentFolder, "text");
+        var table = ReadTexts(Path.Combine(texts, language), year) ?? ReadTexts(Path.Combine(texts, "en"), year);
+        return table?.FirstOrDefault(text => text.Key == key)?.Value ?? key;
+    }
+
     private static LocalizationSettings[]? ReadTexts(string folder, int presentYear)
     {
         if (!Directory.Exists(folder))

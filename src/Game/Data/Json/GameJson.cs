@@ -30,6 +30,8 @@ public static class GameJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepDefaultsForNulls } },
     };
 
+    private static readonly JsonSerializerOptions TolerantReading = new(Reading) { Converters = { new TolerantKeys() } };
+
     private static readonly JsonSerializerOptions StrictReading = new(Reading) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Writing);
@@ -37,8 +39,9 @@ public static class GameJson
     /// <summary>As UTF-8, for large documents that leave the game's thread at once.</summary>
     public static byte[] WriteBytes<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, Writing);
 
+    /// <summary>Passes over what a newer version may have added.</summary>
     /// <exception cref="JsonException">The text is no such document.</exception>
-    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Reading);
+    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, TolerantReading);
 
     /// <summary>Refuses members that the type doesn't have: where people write, those are slips.</summary>
     /// <exception cref="JsonException">The text is no such document.</exception>

@@ -30,11 +30,19 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     /// <summary>Saves come every few seconds; asking an unreachable backend again may take its time.</summary>
     private const int SavesBetweenQuestions = 6;
 
+    /// <summary>Virus scanners and backups hold a file for moments only.</summary>
+    private const int LoadAttempts = 10;
+
+    private const int FailedSavesToTell = 3;
+
+    private static readonly TimeSpan BetweenLoadAttempts = TimeSpan.FromSeconds(0.5);
+
     private readonly ILocalDataSyncService _storage;
     private readonly SignalBus _signals;
     private readonly INetworkDataService _backend;
     private readonly PlayerModel _player;
     private readonly IProgressChooser _chooser;
+    private readonly IProgressNotice _notice;
     private readonly IContainer _container;
     private readonly TimeProvider _time;
     private readonly SerialDisposable _operation = new();
@@ -44,6 +52,9 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     private bool _isChoosing;
     private bool _isUploading;
     private bool _isIncomplete;
+    private int _failedSaves;
+    private bool _isFailureTold;
+    private PlayerData[] _candidates = [];
     private int _savesUntilQuestion = SavesBetweenQuestions;
 
     public DataManager(
@@ -52,6 +63,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         INetworkDataService backend,
         PlayerModel player,
         IProgressChooser chooser,
+        IProgressNotice notice,
         StartupSettings startup,
         IContainer container,
         TimeProvider? time = null)
@@ -61,6 +73,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         _backend = backend;
         _player = player;
         _chooser = chooser;
+        _notice = notice;
         _startup = startup;
         _container = container;
         _time = time ?? TimeProvider.System;
@@ -69,13 +82,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
     public void UpdateGameData(GameData gameData) => _startup = gameData.Startup ?? _startup;
 
-    public void LoadPlayerData() => _backend.GetPlayerData(remote =>
-    {
-        var local = new PlayerData();
-        _operation.Disposable = _storage.Load(local).Subscribe(
-            _ => { },
-            result => Finish(result, "error loading data", () => Decide(local, remote)));
-    });
+    public void LoadPlayerData() => _backend.GetPlayerData(remote => Load(remote, LoadAttempts));
 
     /// <summary>Saves what is running; before that there is nothing but defaults, which must not replace a stored progress.</summary>
     public void SaveState(bool isLocalSave)
@@ -89,7 +96,18 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         _signals.Fire(new ProgressSignals.SavePlayerData(data));
         _operation.Disposable = _storage.Save(data).Subscribe(
             _ => { },
-            result => Finish(result, "error saving data", () => AfterSave(data, isLocalSave)));
+            result =>
+            {
+                if (result.Exception is { } problem)
+                {
+                    PlatformLog.Error($"DataManager > error saving data: {problem.Message}");
+                    _isFailureTold = _isFailureTold || (++_failedSaves >= FailedSavesToTell && _notice.TellThatSavingFails(problem.Message));
+                    return;
+                }
+
+                (_failedSaves, _isFailureTold) = (0, false);
+                AfterSave(data, isLocalSave);
+            });
     }
 
     public void ResetProgress()
@@ -132,19 +150,35 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
     private bool IsBegunUnseen => _storage.LoadInt32(BegunUnseenKey, 0) != 0;
 
-    private static void Finish(Result result, string failure, Action next)
-    {
-        if (result.Exception is { } problem)
-        {
-            PlatformLog.Error($"DataManager > {failure}: {problem.Message}");
-        }
-        else
-        {
-            next();
-        }
-    }
-
     private static void Print(string text) => new Log().PlayerData().Custom(text).PrintLog();
+
+    private void Load(PlayerData? remote, int attempts)
+    {
+        var local = new PlayerData();
+        _operation.Disposable = _storage.Load(local).Subscribe(_ => { }, result =>
+        {
+            if (result.Exception is not { } problem)
+            {
+                Decide(local, remote);
+                return;
+            }
+
+            PlatformLog.Error($"DataManager > error loading data: {problem.Message}");
+            if (_isRunning)
+            {
+                return;
+            }
+
+            if (attempts > 1)
+            {
+                _operation.Disposable = Observable.Timer(BetweenLoadAttempts, _time).Subscribe(_ => Load(remote, attempts - 1));
+            }
+            else
+            {
+                _notice.TellThatLoadingFails(problem.Message, LoadPlayerData);
+            }
+        });
+    }
 
     private void Decide(PlayerData local, PlayerData? remote)
     {
@@ -160,6 +194,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         {
             Print("choose progress!");
             _isChoosing = true;
+            _candidates = [local, remote];
             _chooser.Choose(local.IsValid ? local : CreateNewGame(), remote);
             return;
         }
@@ -172,6 +207,15 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         if (local.IsValid)
         {
             UseLocal(local);
+        }
+        else if (!_isRunning && _storage.UnreadableProgress is { } file)
+        {
+            _isChoosing = true;
+            _notice.TellOfUnreadable(file, () =>
+            {
+                _isChoosing = false;
+                BeginNewGame();
+            });
         }
         else if (!_isRunning)
         {
@@ -242,9 +286,22 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     {
         foreach (var inventory in _container.ResolveAll<IInventory>())
         {
-            inventory.ResetInventory();
+            try
+            {
+                inventory.ResetInventory();
+            }
+            catch (Exception problem)
+            {
+                PlatformLog.Error($"DataManager > {inventory.GetType().Name} can't be emptied: {problem}");
+            }
         }
 
+        foreach (var loser in _candidates.Where(candidate => candidate.IsValid && candidate != signal.PlayerData))
+        {
+            _storage.KeepCopy(loser);
+        }
+
+        _candidates = [];
         _isChoosing = false;
         MarkBegunUnseen(false);
         Run(signal.PlayerData);

@@ -31,6 +31,8 @@ public sealed class GameDataVersion
 
     public bool AreEqual(string text) => Parse(text) == (Major, Minor);
 
+    public bool IsOlderThan(GameDataVersion other) => (Major, Minor).CompareTo((other.Major, other.Minor)) < 0;
+
     public override string ToString() => $"{Major}.{Minor}";
 
     private static bool TryRead(string part, out long number) =>

@@ -30,8 +30,17 @@ public sealed class GameDataService
         _storage = storage;
         _preferences = preferences;
         _debugSettings = debugSettings;
+        var shipped = new GameDataVersion(config.DefaultGameDataVersion);
         var stored = ReadStoredVersion();
-        CurrentGameDataVersion = stored ?? new GameDataVersion(config.DefaultGameDataVersion);
+        if (stored?.IsOlderThan(shipped) == true)
+        {
+            Print($"stored GD version {stored} is older than the shipped {shipped} and gives way to it");
+            storage.DeleteLocalGameData();
+            preferences.DeleteKey(VersionKey);
+            stored = null;
+        }
+
+        CurrentGameDataVersion = stored ?? shipped;
         Print(stored is null ? $"local GD version is null, used default {CurrentGameDataVersion}" : $"local GD version is {CurrentGameDataVersion}");
     }
 

@@ -31,12 +31,22 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
     private readonly SerialDisposable _load = new();
     private readonly SerialDisposable _save = new();
 
+    public string? UnreadableProgress => documents.FindSetAside(PlayerDataKey);
+
     public Observable<Unit> Load(PlayerData data)
     {
         var done = new Subject<Unit>();
         _load.Disposable = Observable.NextFrame(_frames).Subscribe(_ =>
         {
-            ReadInto(data);
+            try
+            {
+                ReadInto(data);
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                done.OnCompleted(Result.Failure(problem));
+                return;
+            }
 
             // The first writing of a run takes longer than a frame of play has: do it while the game loads.
             GameJson.WriteBytes(data);
@@ -67,7 +77,7 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
 
     public void KeepCopy(PlayerData data)
     {
-        var name = $"{PlayerDataKey}.kept-{data.Version}";
+        var name = $"{PlayerDataKey}.kept-{data.Version}-{(long)data.Timestamp}";
         new Log().PlayerData().Custom($"the progress as it was stays in {name}").PrintError();
         WriteSealed(name, GameJson.WriteBytes(data)).ContinueWith(
             write => new Log().PlayerData().Custom($"{name} NOT saved: {write.Exception!.GetBaseException().Message}").PrintError(assert: true),
@@ -94,7 +104,16 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
 
     public GameData? LoadLocalGameData()
     {
-        var gameData = Read<GameData>(GameDataKey, log => log.GameData());
+        GameData? gameData = null;
+        try
+        {
+            gameData = Read<GameData>(GameDataKey, log => log.GameData());
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            new Log().GameData().Custom($"local game data can't be opened: {problem.Message}").PrintError();
+        }
+
         new Log().GameData().Custom(gameData is null ? "local game NOT loaded - null save" : "local game data loaded").PrintLog();
         return gameData;
     }

@@ -20,6 +20,7 @@ public sealed partial class StoreService(
 {
     private readonly Dictionary<string, StoreItemData> _catalogue = [];
     private readonly Subject<Unit> _settingsChanged = new();
+    private readonly Dictionary<string, int> _unknownItems = [];
     private HashSet<string> _purchasedOnce = [];
 
     /// <summary>What the shop offers.</summary>
@@ -39,6 +40,11 @@ public sealed partial class StoreService(
         {
             PlatformLog.Error($"Can't add item '{itemId}', item exists");
             return null;
+        }
+
+        if (_unknownItems.Remove(itemId, out var owned))
+        {
+            inventory.AddInventoryItem(item, owned);
         }
 
         return item;
@@ -114,17 +120,23 @@ public sealed partial class StoreService(
     public void SaveToPlayerState(PlayerData playerData)
     {
         playerData.ObjectsPurchasedOnce = [.. _purchasedOnce];
-        playerData.Inventory = inventory.GetSaveData();
+        playerData.Inventory = new(inventory.GetSaveData().Concat(_unknownItems));
     }
 
     public void LoadFromPlayerState(PlayerData playerData)
     {
         inventory.ResetAll();
-        foreach (var (id, amount) in playerData.Inventory)
+        _unknownItems.Clear();
+        foreach (var (id, amount) in playerData.Inventory.Where(entry => entry.Value > 0))
         {
-            if (amount > 0 && GetStoreItem(id) is { } item)
+            if (_catalogue.TryGetValue(id, out var item))
             {
                 inventory.AddInventoryItem(item, amount);
+            }
+            else
+            {
+                // Bought is bought: it waits for whoever registers it later.
+                _unknownItems[id] = amount;
             }
         }
 

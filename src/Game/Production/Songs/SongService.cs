@@ -117,6 +117,7 @@ public sealed class SongService(SignalBus signals, ConcertService concerts, Song
 
     public void LoadFromPlayerState(PlayerData playerData)
     {
+        SetLastSongIncome(Currency.Zero);
         SetSongLevel(playerData.SongLevel);
         _songsCreated.Value = playerData.SongsCreated;
         SetRemainSecondsToEndSong(SongDuration);

@@ -155,6 +155,8 @@ public sealed class CurrencyService(StartupSettings startup) : IGameService, IPl
     /// <summary>A progress that the player chose may lack currencies that the running one had.</summary>
     public void LoadFromPlayerState(PlayerData playerData)
     {
+        // Gains of the former progress are in its own save.
+        _buffer.Clear();
         _spent.Clear();
         _income.Clear();
         foreach (var (_, balance) in _wallet.Where(entry => !playerData.Wallet.ContainsKey(entry.Key)))
