@@ -32,3 +32,4 @@ window.Closing += () =>
     game?.Dispose();
 };
 window.Run();
+return 0;

@@ -41,6 +41,30 @@ internal sealed class MessagePage : IGalleryPage
         });
 }
 
+internal sealed class SaveFailsPage : IGalleryPage
+{
+    public string Name => "save-fails";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IProgressNotice>()
+        .TellThatSavingFails("No space left on device: '/home/nova/.local/share/Korvalith/PlayerData.new'");
+}
+
+internal sealed class SaveUnreadablePage : IGalleryPage
+{
+    public string Name => "save-unreadable";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IProgressNotice>()
+        .TellOfUnreadable("/home/nova/.local/share/Korvalith/PlayerData.unreadable-202607010900001234567", () => { });
+}
+
+internal sealed class SaveLockedPage : IGalleryPage
+{
+    public string Name => "save-locked";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IProgressNotice>().TellThatLoadingFails(
+        "The process cannot access the file '/home/nova/.local/share/Korvalith/PlayerData' because it is being used by another process.", () => { });
+}
+
 internal sealed class TextInfoPage : IGalleryPage
 {
     public string Name => "text-info";

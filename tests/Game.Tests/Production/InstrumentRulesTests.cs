@@ -60,6 +60,12 @@ public sealed class InstrumentRulesTests : IDisposable
         // The studio's only other instruments are missing, so nothing but the three milestones multiplies.
         Assert.Equal(51 * 4 * 1000, Long(Instrument.IncomePerSecond));
         Assert.Equal(15_000, Long(Instrument.TapPower));
+
+        _game.Signals.Fire(new InstrumentSignals.UpgradeTypeChanged { Param = UpgradeInstrumentType.X1 });
+        _game.Play(0.1);
+        Upgrade();
+        _game.Play(0.1);
+        Assert.Equal(new Currency(1 + 2 + 3), _game.Get<PrestigeService>().GetKeptPrestigePoints(SourceType.Instruments));
     }
 
     [Fact]

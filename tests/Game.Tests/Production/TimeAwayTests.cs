@@ -47,6 +47,17 @@ public sealed class TimeAwayTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasEarnedUntilTheLastMomentIsSaved()
+    {
+        _game.Play(3.3);
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(77));
+        _game.Device.Pause(true);
+        _game.Play(0.1);
+        _game = _game.Restart();
+        Assert.Equal(new Currency(77), _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard));
+    }
+
+    [Fact]
     public void ManagersEarnFromTheSongsWhileTheGameIsClosedToo()
     {
         var slots = _game.Get<ManagerSlotService>();

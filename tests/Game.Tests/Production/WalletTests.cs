@@ -36,6 +36,27 @@ public sealed class WalletTests : IDisposable
         var saved = new PlayerData();
         Wallet.SaveToPlayerState(saved);
         Assert.Equal("7", saved.Wallet[CurrencyType.Hard]);
+
+        // Loaded again, it must not be paid a second time.
+        Wallet.LoadFromPlayerState(saved);
+        _game.Play(0.1);
+        Assert.Equal(7, Hard);
+    }
+
+    [Fact]
+    public void ABoughtItemThatNobodyRegisteredYetIsKept()
+    {
+        var store = _game.Get<StoreService>();
+        store.LoadFromPlayerState(new PlayerData { Inventory = { ["late"] = 2 } });
+        var saved = new PlayerData();
+        store.SaveToPlayerState(saved);
+        Assert.Equal(2, saved.Inventory["late"]);
+
+        store.CreateStoreItem("late", new PricePair(CurrencyType.Hard, new Currency(1)), isConsumable: true, maxAmount: 5);
+        Assert.True(store.IsItemPurchased("late"));
+        saved = new PlayerData();
+        store.SaveToPlayerState(saved);
+        Assert.Equal(2, saved.Inventory["late"]);
     }
 
     [Fact]

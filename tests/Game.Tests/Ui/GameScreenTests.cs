@@ -3,6 +3,8 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Screens;
@@ -40,6 +42,18 @@ public sealed class GameScreenTests : IDisposable
         Assert.Equal(["PlainHint hidden, all closed", "Road opened"], _world.Heard);
         Assert.Equal("Road", Assert.Single(Tabs, tab => tab.IsSelected).Node.Name);
         Assert.Equal(["Road"], _level.AllInChildren<GameScreenView>().Select(view => view.Node.Name).Where(name => name != "TopButtons"));
+    }
+
+    [Fact]
+    public void TheWindowOfAnInstrumentClosesWithItsScreen()
+    {
+        using var game = new GameHarness().Start();
+        var views = game.Get<IViewController>();
+        game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(1);
+        views.ShowView<InstrumentUpgradePresenter, InstrumentUpgradePresenter.Data>(new InstrumentUpgradePresenter.Data("ins1st1"));
+        Assert.True(views.IsViewShowing(typeof(InstrumentUpgradePresenter)));
+        game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.City));
+        Assert.False(views.IsViewShowing(typeof(InstrumentUpgradePresenter)));
     }
 
     [Fact]

@@ -71,6 +71,10 @@ public sealed class ConcertTests : IDisposable
             _stage.Cheer();
             _stage.Play(0.1);
             Assert.Equal((ConcertState.Completed, 0), (Concerts.CurrentConcertState, Concerts.ConcertsFailedCounter));
+
+            _stage.Play(ConcertStage.End + ConcertStage.Fade + ConcertStage.Wait + 1);
+            LoseTwice();
+            Assert.False(_stage.IsSecondChanceOffered);
         }
         else
         {
