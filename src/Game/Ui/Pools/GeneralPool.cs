@@ -10,19 +10,20 @@ public sealed class GeneralPool
     public const string Folder = "Prefabs/Views";
 
     private readonly Dictionary<object, Pool> _pools = [];
+    private readonly Templates _templates;
     private readonly Node _inactiveObjectsContainer = new(nameof(GeneralPool));
 
     public GeneralPool(IContainer container, Templates templates, Stage stage, PoolSettings[] pools)
     {
+        _templates = templates;
         _inactiveObjectsContainer.SetActive(false);
         _inactiveObjectsContainer.SetInjector(container.Inject);
         _inactiveObjectsContainer.SetParent(stage.Persistent);
         foreach (var (id, view, size) in pools)
         {
-            var path = $"{Folder}/{view.Name}";
-            if (templates.Exists(path))
+            if (templates.Exists(PathOf(view)))
             {
-                _pools.Add(id, new Pool(() => Make(templates, path), size));
+                _pools.Add(id, new Pool(() => Make(view), size));
             }
             else
             {
@@ -66,12 +67,27 @@ public sealed class GeneralPool
         }
     }
 
-    private Pool GetPool(object id) =>
-        _pools.GetValueOrDefault(id) ?? throw new CompositionException($"No pool is bound for {id}");
+    private static string PathOf(Type view) => $"{Folder}/{view.Name}";
 
-    private IPoolable Make(Templates templates, string path)
+    /// <summary>A view that nobody prepared gets its pool on first use.</summary>
+    private Pool GetPool(object id)
     {
-        var node = templates.Instantiate(path, _inactiveObjectsContainer);
+        if (!_pools.TryGetValue(id, out var pool))
+        {
+            if (id is not Type view || !_templates.Exists(PathOf(view)))
+            {
+                throw new CompositionException($"No pool is bound for {id}");
+            }
+
+            _pools.Add(id, pool = new Pool(() => Make(view), 0));
+        }
+
+        return pool;
+    }
+
+    private IPoolable Make(Type view)
+    {
+        var node = _templates.Instantiate(PathOf(view), _inactiveObjectsContainer);
         node.SetActive(false);
         return node.Need<IPoolable>();
     }

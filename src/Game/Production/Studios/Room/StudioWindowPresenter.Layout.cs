@@ -39,10 +39,10 @@ public sealed partial class StudioWindowPresenter
             Kit.Icon("tabs/Concert", 92).Left(-20),
             Kit.Text(TextLook.SmallNumber.Left).Fill(84, 4, 250, 4).Out(out LocalizationText concert),
             Kit.Value(TextLook.Number.Right).Fill(350, 4, 110, 4).Out(out Node time),
-            Kit.RoundButton(ButtonLook.Gold, "ui/bolt", 88).Right(-12).Named("SkipCountdown").With(new ShowViewButtonCommand("SkipConcertHintWindow")));
+            Kit.RoundButton(ButtonLook.Gold, "ui/bolt", 88).Right(-12).Named("SkipCountdown").With(new ShowViewButtonCommand(nameof(SkipConcertHintWindow))));
         var albums = Kit.Picture("ui/progress_frame").Named("Albums").Sized(620, 84).Top().Holding(
             Kit.Text(TextLook.SmallNumber).Fill(30, 4, 90, 4).Out(out LocalizationText albumsLeft),
-            Kit.RoundButton(ButtonLook.Gold, "ui/bolt", 88).Right(-12).Named("SkipAlbums").With(new ShowViewButtonCommand("SkipAlbumsHintWindow")).Out(out Node skipAlbums));
+            Kit.RoundButton(ButtonLook.Gold, "ui/bolt", 88).Right(-12).Named("SkipAlbums").With(new ShowViewButtonCommand(nameof(SkipAlbumsHintWindow))).Out(out Node skipAlbums));
         var start = Kit.Button(ButtonLook.Gold, "startConcert", "tabs/Concert").Sized(480, 124).Top().Named("StartConcert").With(new StartConcertRequestButtonCommand());
         var timerView = new TimerView();
         time.With(timerView);
