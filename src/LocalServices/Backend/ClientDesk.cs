@@ -21,6 +21,7 @@ public sealed class ClientDesk(TimeProvider clock)
         ["/api/Time/utcTime"] = Route.Get(_ => Reply.Text((clock.GetUtcNow() + ClockOffset).UtcDateTime.ToFileTimeUtc().ToString()), needsAccount: false),
         ["/api/GameData/GetGameDataChanges"] = Route.Get(_ => Reply.Text("{}", "application/json")),
         ["/api/GameData/GetGameDataLast"] = Route.Get(_ => Reply.Text("{}", "application/json")),
+        ["/feedback"] = Route.Post(_ => Task.FromResult(Reply.Done()), needsAccount: false),
         ["/api/SendEvents"] = Route.Post(TakeEventsAsync),
     };
 

@@ -11,6 +11,8 @@ internal sealed class ScoreBoards
     private const string DateFormat = "yyyy-MM-dd'T'HH:mm:ss'Z'";
     private const int LongestCard = 8192;
 
+    private static readonly DateTimeOffset _rivalsBegan = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     private readonly Lock _lock = new();
     private readonly string _path;
     private readonly SealedFile _files;
@@ -109,10 +111,13 @@ internal sealed class ScoreBoards
     }
 
     private IEnumerable<ScoreEntry>? RivalsOf(string board) => board == MainBoard
-        ? Rivals.Of(board, lowest: 50, highest: 250_000, elapsed: 1)
+        ? Rivals.Of(board, lowest: 50, highest: 250_000, CareersSoFar())
         : _calendar.Around.FirstOrDefault(candidate => candidate.Name == board) is { } running
             ? Rivals.Of(board, lowest: 20, highest: 5_000, running.Elapsed(_clock.GetUtcNow()))
             : null;
+
+    /// <summary>The rivals' careers go on as well, and slow down like everybody's.</summary>
+    private double CareersSoFar() => 1 - (0.5 * Math.Exp((_rivalsBegan - _clock.GetUtcNow()).TotalDays / 365));
 
     private sealed record WrittenScore(string Leaderboard, long Score, string UserData);
 }

@@ -1,0 +1,130 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Motion;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Backend.Client;
+using Korvalith.Game.Backend.Messages;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Shell;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Profile.Leaderboard;
+
+/// <summary>The common board. The player's own row stays in sight: where it scrolls away, a copy stands at the lower edge.</summary>
+public sealed class LeaderBoardPresenter : AnimatedPopUpView
+{
+    private readonly List<LeaderBoardElementView> _rows = [];
+    private GeneralPool _pool = null!;
+    private LeaderBoardService _leaderBoard = null!;
+    private LeaderBoardElementView? _ownRow;
+    private LeaderBoardElementView? _fixedRow;
+    private Tween? _spin;
+    private int _request;
+
+    private ScrollView _scroll = null!;
+    private Node _container = null!;
+    private Node _fixedContainer = null!;
+    private Node _loading = null!;
+    private Node _loadingImage = null!;
+    private Node _failed = null!;
+
+    public override ViewLayer ViewLayer => ViewLayer.Window;
+
+    [Inject]
+    public void Construct(GeneralPool pool, LeaderBoardService leaderBoard)
+    {
+        (_pool, _leaderBoard) = (pool, leaderBoard);
+        Life.Add(_scroll.Scrolled.Subscribe(_ => UpdateFixedRow()));
+    }
+
+    public override void Show()
+    {
+        _failed.SetActive(false);
+        base.Show();
+        Load();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _spin?.Kill();
+        base.OnDestroyed();
+    }
+
+    private void Load()
+    {
+        SetLoading(true);
+        _scroll.Stop();
+        var request = ++_request;
+        _leaderBoard.LoadScoreData(board =>
+        {
+            if (request == _request && Node.Stage is not null)
+            {
+                SetLoading(false);
+                ShowBoard(board);
+            }
+        });
+    }
+
+    private void SetLoading(bool isLoading)
+    {
+        _spin?.Kill();
+        _spin = isLoading ? _loadingImage.Spin(1) : null;
+        _loading.SetActive(isLoading);
+        _scroll.Vertical = !isLoading;
+    }
+
+    private void ShowBoard(LeaderBoardData<CompositeScoreUserData>? board)
+    {
+        _failed.SetActive(board is null);
+        _ownRow = null;
+        _pool.DespawnAll(_rows);
+        var self = board?.LeaderBoardUserSelf;
+        foreach (var entry in board?.LeaderBoardUserDataArray ?? [])
+        {
+            var row = _pool.Spawn<LeaderBoardElementView>(_container);
+            var isSelf = self is { Rank: >= 0 } && (entry.Rank == self.Rank || entry.Id == self.Id);
+            row.Initialize(entry, isSelf);
+            row.Node.SetAsLastSibling();
+            _rows.Add(row);
+            _ownRow = isSelf ? row : _ownRow;
+        }
+
+        _fixedRow ??= _pool.Spawn<LeaderBoardElementView>(_fixedContainer);
+        _fixedRow.Initialize(self?.UserData is null ? _leaderBoard.GetSelfLocalUserData() : self, isSelf: true);
+        Stage.SettleLayout();
+        UpdateFixedRow();
+    }
+
+    private void UpdateFixedRow() => _fixedContainer.SetActive(_ownRow is not { } row || !IsInView(row.Node));
+
+    private bool IsInView(Node row)
+    {
+        var view = Stage.Screen.GetScreenRect(_scroll.Viewport);
+        var place = Stage.Screen.GetScreenRect(row);
+        return place.Top > view.Y + 1 && view.Top > place.Y;
+    }
+
+    [Template]
+    private static Node Template()
+    {
+        var view = new LeaderBoardPresenter();
+        var list = Kit.Scroll(Kit.Column(12, 4).Out(out view._container)).Out(out view._scroll);
+        return Kit.PopUp(Kit.WindowFrame(
+            "leaderBoardTitle",
+            Kit.Panel(Surface.Inset).Fill(-16, -24, -16, 0),
+            new Node("List").Fill(0, -8, 0, 16).Holding(list),
+            new Node("Loading").Fill().Out(out view._loading).Holding(Kit.Icon("ui/refresh", 160).Center().Out(out view._loadingImage)),
+            new Node("Failed").Fill(60).Out(out view._failed).Holding(
+                Kit.Icon("ui/offline", 200).Center(0, 130),
+                Kit.Text(TextLook.Body.Sized(42), "leaderBoardFailed", wrap: true).Sized(760, 200).Center(0, -80)),
+            new Node("Own").AcrossBottom(LeaderBoardElementView.Height, -8).Out(out view._fixedContainer)).Sized(1010, 1720)).With(view);
+    }
+
+    [Template($"{GameLevel.LeftButtonsFolder}/8")]
+    private static Node Entry() =>
+        Kit.RoundButton(ButtonLook.Gold, "ui/respect", 112).Named("LeaderBoard").With(new ShowViewButtonCommand(nameof(LeaderBoardPresenter)));
+}

@@ -1,0 +1,75 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Data.Progress;
+using Korvalith.Game.Profile.Leaderboard;
+using Korvalith.Game.Profile.Nickname;
+using Korvalith.Game.Profile.Options;
+using Korvalith.Game.Profile.Rating;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Gallery;
+
+internal sealed class SettingsPage : IGalleryPage
+{
+    public string Name => "settings";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<SettingsWindowPresenter>();
+}
+
+internal sealed class LanguagePage : IGalleryPage
+{
+    public string Name => "language";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<LanguageWindowPresenter>();
+}
+
+internal sealed class NicknamePage : IGalleryPage
+{
+    public string Name => "nickname";
+
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        game.Resolve<PlayerModel>().SetNickName("Ace#4821");
+        game.Resolve<IViewController>().ShowView<EditNicknameWindowPresenter>();
+    }
+}
+
+internal sealed class LeaderBoardPage : IGalleryPage
+{
+    public string Name => "leaderboard";
+
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        game.Resolve<PlayerModel>().SetNickName("Ace#4821");
+        var authorized = game.Resolve<INetworkDataService>().IsAuthorizedReactiveProperty;
+        // The sign-in takes its own time on another thread.
+        for (var waited = 0; waited < 300 && !authorized.CurrentValue; waited++)
+        {
+            stage.Play(0.05);
+            Thread.Sleep(5);
+        }
+
+        game.Resolve<LeaderBoardService>().SendLeaderboardScoreData(_ => game.Resolve<IViewController>().ShowView<LeaderBoardPresenter>());
+        for (var waited = 0; waited < 100 && !game.Resolve<IViewController>().IsViewShowing(typeof(LeaderBoardPresenter)); waited++)
+        {
+            stage.Play(0.05);
+            Thread.Sleep(5);
+        }
+    }
+}
+
+internal sealed class RateUsPage : IGalleryPage
+{
+    public string Name => "rate-us";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<RateUsWindowPresenter>();
+}
+
+internal sealed class FeedbackPage : IGalleryPage
+{
+    public string Name => "feedback";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<FeedbackWindowPresenter>();
+}

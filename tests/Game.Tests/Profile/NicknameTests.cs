@@ -1,0 +1,92 @@
+using System.Reflection;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Profile;
+using Korvalith.Game.Profile.Nickname;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Profile;
+
+public sealed class NicknameTests : IDisposable
+{
+    private readonly List<Action<bool, string>> _answers = [];
+    private readonly GameHarness _game;
+
+    public NicknameTests() => _game = new GameHarness(install: composer =>
+    {
+        var backend = DispatchProxy.Create<INetworkDataService, SlowJudge>();
+        ((SlowJudge)(object)backend).Asked = _answers;
+        composer.InstanceAs(backend);
+    }).Start();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void ANewPlayerIsRapper() => Assert.Equal("Rapper", _game.Get<PlayerModel>().AvatarNickname);
+
+    [Theory]
+    [InlineData("   ", "nicknameIsEmpty")]
+    [InlineData("ab", "nicknameWrongLenght")]
+    [InlineData("a b c", "nicknameWrongSign")]
+    [InlineData("Ace", "nicknameDefault")]
+    public void ANameIsCheckedHereFirst(string name, string text)
+    {
+        var (field, _, _, window) = Open();
+        field.Text = name;
+        field.LoseFocus();
+
+        var start = _game.Get<LocalizationService>().GetText(text).Split('{')[0];
+        Assert.Contains(window.AllInChildren<Engine.Drawing.Label>(inactive: true), label => label.Text.StartsWith(start, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void OnlyTheAnswerToTheTextThatStandsThereCounts()
+    {
+        var (field, check, ok, _) = Open();
+        field.Text = "Ace";
+        check.Press();
+        field.Text = "Rude";
+        _answers[^1](true, "Ace#1");
+        Assert.False(ok.Interactable);
+
+        check.Press();
+        _answers[^1](false, "");
+        Assert.False(ok.Interactable);
+        Assert.True(check.Interactable);
+
+        check.Press();
+        _answers[^1](true, "Rude#2");
+        ok.Press();
+        Assert.Equal("Rude", _game.Get<PlayerModel>().AvatarNickname);
+    }
+
+    private (TextField Field, Button Check, Button Ok, Node Window) Open()
+    {
+        _game.Get<IViewController>().ShowView<EditNicknameWindowPresenter>();
+        _game.Play(0.5);
+        var window = _game.Get<IViewController>().GetActiveView<EditNicknameWindowPresenter>()!.Node;
+        var ok = window.AllInChildren<ApplyNicknameButtonCommand>(inactive: true).Single().Button;
+        var check = window.AllInChildren<Button>(inactive: true).Single(button => button.Node.Name == "Check");
+        return (window.AllInChildren<TextField>(inactive: true).Single(), check, ok, window);
+    }
+
+    /// <summary>A backend that takes its time over names.</summary>
+    public class SlowJudge : GameHarness.Silence
+    {
+        public List<Action<bool, string>> Asked { get; set; } = [];
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            if (method!.Name != nameof(INetworkDataService.CheckNicknameId))
+            {
+                return base.Invoke(method, arguments);
+            }
+
+            Asked.Add((Action<bool, string>)arguments![1]!);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,136 @@
+using System.Reflection;
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Backend.Client;
+using Korvalith.Game.Backend.Messages;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Profile.Leaderboard;
+using Korvalith.Game.Profile.Statistic;
+using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Profile;
+
+public sealed class RespectTests
+{
+    [Fact]
+    public void TheBoardHearsOfAChangeFiveSecondsAfterTheLastAndNotFromBeginners()
+    {
+        var board = new Board();
+        using var game = new GameHarness(install: board.Install).Start();
+        game.Play(6);
+        board.Sent.Clear();
+
+        Win(game, 2);
+        game.Get<AvatarService>().CreateAvatarItem("tshirt_Black");
+        game.Play(6);
+        Assert.Empty(board.Sent);
+
+        Win(game, 3);
+        game.Get<AvatarService>().CreateAvatarItem("tshirt_Red");
+        game.Play(4);
+        Assert.Empty(board.Sent);
+        game.Play(1.5);
+        Assert.Equal((long)Math.Round(game.Get<LeaderBoardService>().GetTotalLeaderPoints()), Assert.Single(board.Sent));
+    }
+
+    [Fact]
+    public void AWorthlessItemDoesNotSpoilTheWholeScore()
+    {
+        var general = new AvatarGeneralSettings { RespectPriceRatio = 4 };
+        AvatarItemSettings[] items = [new() { Id = "cap", BalancePrice = 100 }, new() { Id = "slip" }];
+
+        Assert.Equal(25, LeaderBoardScoreAlgorithm.GetAvatarItemsLeaderPoints(["cap", "slip"], items, general));
+    }
+
+    [Theory]
+    [InlineData(36, true, "37")]
+    [InlineData(1234, true, "1000+")]
+    [InlineData(-1, true, "")]
+    [InlineData(1234, false, "1235")]
+    public void ARowTellsThePlace(int rank, bool isSelf, string shown)
+    {
+        using var game = new GameHarness().Start();
+        var row = game.Get<GeneralPool>().Spawn<LeaderBoardElementView>(game.Stage.Root);
+        row.Initialize(new LeaderBoardUserData<CompositeScoreUserData> { Rank = rank, UserData = new CompositeScoreUserData { Name = "Ace#4821" } }, isSelf);
+
+        var texts = row.Node.AllInChildren<Engine.Drawing.Label>(inactive: true).Select(label => label.Text).ToArray();
+        Assert.Equal(shown, texts[0]);
+        Assert.Contains("Ace", texts);
+    }
+
+    [Fact]
+    public void WhoeverIsOnNoBoardSeesHisOwnCount()
+    {
+        var board = new Board();
+        using var game = new GameHarness(install: board.Install).Start();
+        game.Get<IViewController>().ShowView<LeaderBoardPresenter>();
+        game.Play(0.5);
+
+        var row = game.Get<IViewController>().GetActiveView<LeaderBoardPresenter>()!.Node.AllInChildren<LeaderBoardElementView>().Single();
+        Assert.Contains("Rapper", row.Node.AllInChildren<Engine.Drawing.Label>().Select(label => label.Text));
+        Assert.Empty(game.Problems);
+    }
+
+    [Theory]
+    [InlineData("25", "5", "10", 2f)]
+    [InlineData("5", "25", "10", 0f)]
+    [InlineData("25", "5", "0", 0f)]
+    public void AQuestsProgressCountsFromWhereItBegan(string income, string offset, string goal, float progress)
+    {
+        var tables = new GameData { Quest = [new QuestSettings { Id = "cash", GoalType = GoalTypes.EarnCash }], QuestContainers = [new QuestContainer { Id = "city", TargetId = ["cash"] }] };
+        var player = new PlayerData
+        {
+            TotalIncome = income,
+            QuestData = [new QuestData { Id = "city_cash_7" }],
+            ConditionDatas = [new ConditionData { Id = "city_cash_7", OffsetValue = offset, GoalValue = goal }],
+        };
+
+        Assert.Equal(progress, ProfileStatisticAlgorythm.GetProfileStatistic(player, tables)!.QuestProgress["cash"]);
+
+        player.CollectedRewardsQuestIds = ["city_cash_7"];
+        Assert.Equal(1, ProfileStatisticAlgorythm.GetQuestProgress("cash", player, tables));
+    }
+
+    private static void Win(GameHarness game, int concerts) =>
+        game.Get<ConcertService>().SetCompletedConcerts(concerts, Enumerable.Range(0, concerts).Select(number => $"concert{number}"));
+
+    /// <summary>A backend that only listens to scores.</summary>
+    private sealed class Board
+    {
+        public List<long> Sent { get; } = [];
+
+        public void Install(Composer composer)
+        {
+            var backend = DispatchProxy.Create<INetworkDataService, Listener>();
+            ((Listener)(object)backend).Board = this;
+            composer.InstanceAs(backend);
+        }
+    }
+
+    public class Listener : GameHarness.Silence
+    {
+        private object? _board;
+
+        internal object? Board
+        {
+            set => _board = value;
+        }
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            switch (method!.Name)
+            {
+                case nameof(INetworkDataService.SendLeaderboardScore):
+                    ((Board)_board!).Sent.Add((long)arguments![0]!);
+                    return null;
+                case nameof(INetworkDataService.GetLeaderScoreData):
+                    ((Action<LeaderBoardData<CompositeScoreUserData>?>)arguments![0]!)(null);
+                    return null;
+                default:
+                    return base.Invoke(method, arguments);
+            }
+        }
+    }
+}
