@@ -53,7 +53,7 @@ internal sealed class GoalCounters(PlayerData player, GameData tables, string[] 
 
     private static BigInteger Amount(Dictionary<CurrencyType, string> amounts, CurrencyType currency) => amounts.GetValueOrDefault(currency).ToBigInteger();
 
-    private bool IsTarget(string id) => targets.Length == 0 || targets.Contains(id);
+    private bool IsTarget(string? id) => targets.Length == 0 || targets.Contains(id);
 
     private int ManagersOf(RarityTypes rarity) =>
         player.Managers.Count(manager => Array.Find(tables.Managers ?? [], row => row.Id == manager.Id)?.RarityType == rarity);
@@ -61,5 +61,5 @@ internal sealed class GoalCounters(PlayerData player, GameData tables, string[] 
     private int ManagersFrom(int level) => player.Managers.Count(manager => manager.UpgradeNumber >= level);
 
     private BigInteger Times(Dictionary<string, ulong> times) =>
-        player.Instruments.Where(item => IsTarget(item.Id)).Aggregate(BigInteger.Zero, (sum, item) => sum + times.GetValueOrDefault(item.Id));
+        player.Instruments.Where(item => IsTarget(item.Id)).Aggregate(BigInteger.Zero, (sum, item) => sum + times.GetValueOrDefault(item.Id ?? ""));
 }

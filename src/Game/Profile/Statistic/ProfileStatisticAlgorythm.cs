@@ -101,8 +101,8 @@ public static class ProfileStatisticAlgorythm
     private static QuestData? FindSaved(PlayerData playerData, string questSettingsId) =>
         Array.Find(playerData.QuestData, data => SettingsIdOf(data.Id) == questSettingsId);
 
-    private static string SettingsIdOf(string id) => id.Split(QuestIdSeparator) is [_, var settings, _] ? settings : id;
+    private static string SettingsIdOf(string? id) => id?.Split(QuestIdSeparator) is [_, var settings, _] ? settings : id ?? "";
 
-    private static Dictionary<string, TValue> ById<TRow, TValue>(IEnumerable<TRow>? rows, Func<TRow, string> id, Func<TRow, TValue> value) =>
-        rows?.DistinctBy(id).ToDictionary(id, value) ?? [];
+    private static Dictionary<string, TValue> ById<TRow, TValue>(IEnumerable<TRow>? rows, Func<TRow, string?> id, Func<TRow, TValue> value) =>
+        rows?.Where(row => id(row) is not null).DistinctBy(id).ToDictionary(row => id(row)!, value) ?? [];
 }
