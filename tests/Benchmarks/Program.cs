@@ -2,6 +2,7 @@ using Korvalith.Benchmarks;
 
 (string Name, Action Run)[] benchmarks =
 [
+    ("opening", OpeningBenchmark.Run),
     ("currency", CurrencyBenchmark.Run),
     ("drawing", DrawingBenchmark.Run),
     ("frame", FrameBenchmark.Run),

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
@@ -12,7 +11,7 @@ using Korvalith.LocalServices;
 
 namespace Korvalith.Benchmarks;
 
-/// <summary>The whole game: how long it takes to the Studio screen, and what a frame with its share of ticks costs there.</summary>
+/// <summary>The whole game: what a frame with its share of ticks costs on the Studio screen.</summary>
 internal static class StudioBenchmark
 {
     public static void Run()
@@ -20,12 +19,10 @@ internal static class StudioBenchmark
         var log = PlatformLog.Target;
         PlatformLog.Target = new TextLog();
         var folder = Directory.CreateTempSubdirectory("korvalith").FullName;
-        var watch = Stopwatch.StartNew();
         using (var stage = new Stage(new Vector2(1125, 2436), Console.WriteLine))
         using (var game = new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, folder))
         {
             OpenStudio(game, stage);
-            Console.WriteLine($"start to the Studio screen, its waits left out: {watch.ElapsedMilliseconds} ms");
             FrameMeter.Print("first minute", stage, _ => { });
             Prosper(game.Compose());
             FrameMeter.Print("all instruments", stage, _ => { });

@@ -21,7 +21,7 @@ namespace Korvalith.Benchmarks;
 /// <summary>The rules alone, with everything owned: what a tick costs, and a whole day of them.</summary>
 internal static class TickBenchmark
 {
-    private const int Ticks = 20_000;
+    private const float TickTime = 0.05f;
     private const int HoursInADay = 24;
 
     public static void Run()
@@ -36,7 +36,6 @@ internal static class TickBenchmark
             var rules = Start(game, stage);
             OwnEverything(rules);
             stage.Play(2);
-            MeasureTick(rules.Resolve<SignalBus>());
             LiveThroughADay(stage, rules.Resolve<IDocuments>());
         }
 
@@ -85,31 +84,12 @@ internal static class TickBenchmark
         rules.Resolve<SignalBus>().Fire<StudioSignals.StudioUpdated>();
     }
 
-    private static void MeasureTick(SignalBus signals)
-    {
-        // No song ends, and so nothing changes, in a tick without length.
-        var tick = new GameSignals.TimeTick(0);
-        Fire(Ticks);
-        var memory = GC.GetAllocatedBytesForCurrentThread();
-        var watch = Stopwatch.StartNew();
-        Fire(Ticks);
-        Console.WriteLine($"a quiet tick: {watch.Elapsed.TotalMilliseconds / Ticks:0.0000} ms and {(GC.GetAllocatedBytesForCurrentThread() - memory) / Ticks} bytes");
-
-        void Fire(int count)
-        {
-            for (var i = 0; i < count; i++)
-            {
-                signals.Fire(tick);
-            }
-        }
-    }
-
     private static void LiveThroughADay(Stage stage, IDocuments documents)
     {
         var watch = new Stopwatch();
         var memory = Live(1);
         var growth = Live(HoursInADay - 1) - memory;
-        Console.WriteLine($"{HoursInADay} hours of play: {watch.Elapsed.TotalSeconds:0.0} s, {growth / 1024} KB more memory than after the first");
+        Console.WriteLine($"{HoursInADay} hours of play: {watch.Elapsed.TotalSeconds:0.0} s, {watch.Elapsed.TotalMicroseconds * TickTime / (HoursInADay * 3600):0.0} µs a tick, {growth / 1024} KB more memory than after the first");
 
         long Live(int hours)
         {

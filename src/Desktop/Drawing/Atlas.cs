@@ -8,8 +8,9 @@ namespace Korvalith.Desktop.Drawing;
 /// <summary>Rasterises pictures onto shared pages. Large ones get a page of their own.</summary>
 internal sealed class Atlas(GraphicsDevice device) : IDisposable
 {
-    private const int PageSize = 2048;
-    private const int LargestShared = 700;
+    // The device clears a new page at once, and a large one would hold up the frame.
+    private const int PageSize = 1024;
+    private const int LargestShared = 500;
     private const long MostPixels = 48L * 1024 * 1024;
 
     private readonly List<Texture2D> _pages = [];
@@ -28,27 +29,16 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
     /// <param name="height">In pixels.</param>
     /// <param name="extend">Repeats the outermost pixels around the picture, so that its edges stay solid when it lies between pixels.</param>
     /// <param name="draw">Draws the picture from (0, 0) on.</param>
-    public Region Add(int width, int height, bool extend, Action<SKCanvas> draw)
+    public Region Add(int width, int height, bool extend, Action<SKCanvas> draw) => Add(Raster.Draw(width, height, extend, draw));
+
+    /// <summary>Gives a finished raster its place.</summary>
+    public Region Add(in Raster raster)
     {
+        var (width, height) = (raster.Width, raster.Height);
         var outerWidth = width + 2;
         var outerHeight = height + 2;
-        using var bitmap = new SKBitmap(new SKImageInfo(outerWidth, outerHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Clear(SKColors.Transparent);
-            canvas.Translate(1, 1);
-            canvas.ClipRect(new SKRect(0, 0, width, height), antialias: false);
-            draw(canvas);
-        }
-
-        var pixels = bitmap.GetPixelSpan().ToArray();
-        if (extend)
-        {
-            ExtendEdges(pixels, outerWidth, outerHeight);
-        }
-
         var (page, x, y) = Place(outerWidth, outerHeight);
-        page.SetData(0, new Rectangle(x, y, outerWidth, outerHeight), pixels, 0, pixels.Length);
+        page.SetData(0, new Rectangle(x, y, outerWidth, outerHeight), raster.Pixels, 0, raster.Pixels.Length);
         var scale = new Vector2(1f / page.Width, 1f / page.Height);
         return new Region(page, width, height, new Vector2(x + 1, y + 1) * scale, new Vector2(x + 1 + width, y + 1 + height) * scale);
     }
@@ -70,21 +60,6 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
     {
         var middle = (region.From + region.To) / 2;
         return region with { From = middle, To = middle };
-    }
-
-    private static void ExtendEdges(byte[] pixels, int width, int height)
-    {
-        var rows = pixels.AsSpan();
-        var stride = width * 4;
-        for (var y = 1; y < height - 1; y++)
-        {
-            var row = rows.Slice(y * stride, stride);
-            row.Slice(4, 4).CopyTo(row);
-            row.Slice(stride - 8, 4).CopyTo(row[(stride - 4)..]);
-        }
-
-        rows.Slice(stride, stride).CopyTo(rows);
-        rows.Slice((height - 2) * stride, stride).CopyTo(rows[((height - 1) * stride)..]);
     }
 
     private (Texture2D Page, int X, int Y) Place(int width, int height)

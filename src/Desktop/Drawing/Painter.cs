@@ -45,6 +45,9 @@ internal sealed partial class Painter : IPainter, IDisposable
         set => _sharpness.Patience = value ? 0 : 10;
     }
 
+    /// <summary>The workers have drawn all that was asked for.</summary>
+    public bool IsIdle => _pictures.IsIdle;
+
     /// <inheritdoc cref="Pictures.Show"/>
     public Sprite Show(Texture2D texture, Rect part, Vector2 size) => _pictures.Show(texture, part, size);
 
@@ -54,13 +57,18 @@ internal sealed partial class Painter : IPainter, IDisposable
     public void Begin(RenderTarget2D? target, Rectangle screen, float canvasHeight)
     {
         _sharpness.NextFrame();
+
+        // Nobody takes a photograph twice, and a window whose pictures are all gone would flicker.
+        _pictures.IsComplete = target is not null;
         if (_sharpness.Follow(screen.Width, screen.Height, screen.Height / canvasHeight) || _atlas.IsFull)
         {
             _pictures.Clear();
             _letters.Clear();
             _atlas.Clear();
+            _pictures.IsComplete = true;
         }
 
+        _pictures.NextFrame();
         _center = new Vector2(screen.X + (screen.Width / 2f), screen.Y + (screen.Height / 2f));
         _pixelsPerWorld = screen.Height / Stage.WorldHeight;
         _clip = screen;
@@ -127,6 +135,16 @@ internal sealed partial class Painter : IPainter, IDisposable
         }
     }
 
+    /// <summary>Has a picture drawn for whoever will show it like this.</summary>
+    public void Prepare(Sprite sprite, Rect target, Rect part, in Matrix4x4 toWorld)
+    {
+        var scale = ScaleOf(ToPixels(toWorld));
+        if (scale > 0 && target is { Width: > 0, Height: > 0 })
+        {
+            _pictures.Prepare(sprite, WholeSize(sprite, target, part) * scale);
+        }
+    }
+
     public void Dispose()
     {
         _masks.Dispose();
@@ -162,10 +180,18 @@ internal sealed partial class Painter : IPainter, IDisposable
     }
 
     // A picture with borders is drawn at its natural size, since only its middle is stretched.
+    private static Vector2 WholeSize(Sprite sprite, Rect target, Rect part) => sprite.Borders.IsEmpty ? Vector2.Abs(target.Size / part.Size) : sprite.Size;
+
     private Region? Raster(Sprite sprite, Rect target, Rect part, in Matrix3x2 toPixels)
     {
-        var whole = sprite.Borders.IsEmpty ? Vector2.Abs(target.Size / part.Size) : sprite.Size;
-        var pixels = whole * _sharpness.For(ScaleOf(toPixels));
+        var scale = ScaleOf(toPixels);
+        var whole = WholeSize(sprite, target, part);
+        if (_pictures.FindExact(sprite, whole * scale) is { } ready)
+        {
+            return ready;
+        }
+
+        var pixels = whole * _sharpness.For(scale);
         return (_sharpness.IsResizing ? _pictures.FindNear(sprite, pixels) : null) ?? _pictures.Find(sprite, pixels);
     }
 

@@ -1,29 +1,58 @@
+using System.Diagnostics;
 using System.Numerics;
-using System.Xml;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
-using Korvalith.Engine.Platform;
 using Microsoft.Xna.Framework.Graphics;
-using Svg.Skia;
 
 namespace Korvalith.Desktop.Drawing;
 
-/// <summary>Sprites as pixels: each is drawn once per size in which it is shown.</summary>
+/// <summary>
+/// Sprites as pixels: each is drawn once per size in which it is shown. Workers do that; a frame waits for them only so long that
+/// nobody sees it stop, and shows what comes later in one of the next.
+/// </summary>
 internal sealed class Pictures(string folder, Atlas atlas)
 {
     private const int Largest = 4096;
 
-    private readonly Dictionary<string, SKSvg?> _drawings = [];
+    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(12);
+
+    private readonly Drawings _drawings = new(folder);
     private readonly Dictionary<Sprite, List<Region>> _regions = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<(Sprite Sprite, int Width, int Height), Task<Raster?>> _coming = [];
 
     private Sprite? _shownSprite;
     private Region _shown;
+    private TimeSpan _spent;
+
+    /// <summary>Whether the running frame must have all its pictures, however long they take.</summary>
+    public bool IsComplete { get; set; }
+
+    /// <summary>Nothing is being drawn by the workers.</summary>
+    public bool IsIdle { get; private set; }
 
     /// <summary>Lets a part of a texture be drawn like any picture, in place of the one shown before.</summary>
     public Sprite Show(Texture2D texture, Rect part, Vector2 size)
     {
         _shown = new Region(texture, texture.Width, texture.Height, Vector2.Zero, Vector2.One).Part(part);
         return _shownSprite = new Sprite("snapshot", size);
+    }
+
+    /// <summary>Takes over what the workers have finished.</summary>
+    public void NextFrame()
+    {
+        var start = Stopwatch.GetTimestamp();
+        IsIdle = true;
+        foreach (var (key, raster) in _coming)
+        {
+            IsIdle &= raster.IsCompleted;
+            if (raster is { IsCompletedSuccessfully: true, Result: { } pixels } && Stopwatch.GetElapsedTime(start) < Patience / 3)
+            {
+                Keep(key.Sprite, pixels);
+                _coming.Remove(key);
+            }
+        }
+
+        _spent = Stopwatch.GetElapsedTime(start);
     }
 
     public Region? Find(Sprite sprite, Vector2 pixels)
@@ -33,28 +62,8 @@ internal sealed class Pictures(string folder, Atlas atlas)
             return _shown;
         }
 
-        var width = Math.Clamp((int)MathF.Round(pixels.X), 1, Largest);
-        var height = Math.Clamp((int)MathF.Round(pixels.Y), 1, Largest);
-        if (!_regions.TryGetValue(sprite, out var sizes))
-        {
-            _regions[sprite] = sizes = [];
-        }
-
-        foreach (var size in sizes)
-        {
-            if (size.Width == width && size.Height == height)
-            {
-                return size;
-            }
-        }
-
-        if (Draw(sprite, width, height) is not { } region)
-        {
-            return null;
-        }
-
-        sizes.Add(region);
-        return region;
+        var (width, height) = Round(pixels);
+        return FindExact(sprite, pixels) ?? Await(sprite, width, height) ?? FindNear(sprite, pixels);
     }
 
     /// <summary>What there is of a picture already, in the size that comes closest.</summary>
@@ -75,41 +84,88 @@ internal sealed class Pictures(string folder, Atlas atlas)
         return nearest;
     }
 
-    public void Clear() => _regions.Clear();
-
-    private SKSvg? Open(Sprite sprite)
+    /// <summary>Has a picture drawn that will be wanted later.</summary>
+    public void Prepare(Sprite sprite, Vector2 pixels)
     {
-        var svg = new SKSvg();
-        try
+        if (FindExact(sprite, pixels) is null)
         {
-            if (svg.Load(Path.Combine(folder, $"{sprite.Path}.svg")) is { CullRect.IsEmpty: false })
+            var (width, height) = Round(pixels);
+            Order(sprite, width, height);
+        }
+    }
+
+    public void Clear()
+    {
+        _regions.Clear();
+        _coming.Clear();
+    }
+
+    private static (int Width, int Height) Round(Vector2 pixels) =>
+        (Math.Clamp((int)MathF.Round(pixels.X), 1, Largest), Math.Clamp((int)MathF.Round(pixels.Y), 1, Largest));
+
+    /// <summary>The picture in just this size, if it has been drawn.</summary>
+    public Region? FindExact(Sprite sprite, Vector2 pixels)
+    {
+        var (width, height) = Round(pixels);
+        if (_regions.TryGetValue(sprite, out var sizes))
+        {
+            foreach (var size in sizes)
             {
-                return svg;
+                if (size.Width == width && size.Height == height)
+                {
+                    return size;
+                }
             }
-
-            PlatformLog.Warning($"The picture {sprite.Path} is empty");
-        }
-        catch (Exception problem) when (problem is IOException or XmlException or FormatException)
-        {
-            PlatformLog.Warning($"Can't read the picture {sprite.Path}: {problem.Message}");
         }
 
-        svg.Dispose();
         return null;
     }
 
-    private Region? Draw(Sprite sprite, int width, int height)
+    private Region? Await(Sprite sprite, int width, int height)
     {
-        if (!_drawings.TryGetValue(sprite.Path, out var svg))
+        var raster = Order(sprite, width, height);
+        var start = Stopwatch.GetTimestamp();
+        if (IsComplete)
         {
-            _drawings[sprite.Path] = svg = Open(sprite);
+            raster.Wait();
+        }
+        else if (_spent >= Patience || !raster.Wait(Patience - _spent))
+        {
+            _spent = Patience;
+            return null;
         }
 
-        return svg?.Picture is not { } picture ? null : atlas.Add(width, height, extend: true, canvas =>
+        Region? region = null;
+        if (raster.Result is { } pixels)
         {
-            canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
-            canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
-            canvas.DrawPicture(picture);
-        });
+            region = Keep(sprite, pixels);
+            _coming.Remove((sprite, width, height));
+        }
+
+        _spent += Stopwatch.GetElapsedTime(start);
+        return region;
+    }
+
+    private Task<Raster?> Order(Sprite sprite, int width, int height)
+    {
+        if (!_coming.TryGetValue((sprite, width, height), out var raster))
+        {
+            _coming[(sprite, width, height)] = raster = Task.Run(() => _drawings.Draw(sprite.Path, width, height));
+            IsIdle = false;
+        }
+
+        return raster;
+    }
+
+    private Region Keep(Sprite sprite, in Raster raster)
+    {
+        if (!_regions.TryGetValue(sprite, out var sizes))
+        {
+            _regions[sprite] = sizes = [];
+        }
+
+        var region = atlas.Add(raster);
+        sizes.Add(region);
+        return region;
     }
 }

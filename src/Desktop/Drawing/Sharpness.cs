@@ -71,6 +71,6 @@ internal sealed class Sharpness
             return shown;
         }
 
-        return shown <= Natural ? Natural : Natural * MathF.Pow(2, MathF.Ceiling(MathF.Log2(shown / Natural) - 0.2f));
+        return shown <= Natural ? Natural : Natural * MathF.Pow(2, MathF.Ceiling(MathF.Log2(shown / Natural) - 0.3f));
     }
 }

@@ -27,6 +27,7 @@ public sealed class StageView : IDisposable
     private readonly Fonts _fonts;
     private readonly Painter _painter;
     private readonly TextSetter _texts;
+    private readonly Foresight _foresight;
     private Rectangle _screen = new(0, 0, (int)Phone.X / 2, (int)Phone.Y / 2);
     private Camera? _camera;
 
@@ -35,6 +36,7 @@ public sealed class StageView : IDisposable
         _device = device;
         _fonts = new Fonts(Path.Combine(AppContext.BaseDirectory, "fonts"));
         _painter = new Painter(device, SvgSprites.Shipped.Root, _fonts);
+        _foresight = new Foresight(_painter);
         _texts = new TextSetter(_fonts, InlinePicture);
     }
 
@@ -102,6 +104,10 @@ public sealed class StageView : IDisposable
         _painter.Begin(target, _screen, stage.CanvasSize.Y);
         stage.Paint(_painter);
         _painter.End();
+        if (target is null)
+        {
+            _foresight.Look(stage);
+        }
     }
 
     public void Dispose()

@@ -23,8 +23,8 @@ public sealed class ClipLibraryTests : IDisposable
         var library = new ClipLibrary(_folder, Cache);
 
         Assert.Equal(["Audio/Sound/ping"], library.Paths);
-        Assert.Equal("ping", (await library.LoadAsync("Audio/Sound/ping"))?.Name);
-        Assert.Null(await library.LoadAsync("Audio/Sound/pong"));
+        Assert.Equal("ping", (await library.PrepareAsync("Audio/Sound/ping"))?.Name);
+        Assert.Null(await library.PrepareAsync("Audio/Sound/pong"));
         Assert.Null(library.Load("patches"));
     }
 

@@ -12,9 +12,7 @@ internal sealed class ClipCache(string folder)
         try
         {
             var file = FileOf(path, hash);
-            return File.Exists(file)
-                ? new Clip(name, MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray(), SynthRenderer.SampleRate, 2)
-                : null;
+            return File.Exists(file) ? new Clip(name, Read(file), SynthRenderer.SampleRate, 2) : null;
         }
         catch (Exception failure) when (IsHarmless(failure))
         {
@@ -40,6 +38,14 @@ internal sealed class ClipCache(string folder)
         {
             // The clip is in memory; the next start renders it again.
         }
+    }
+
+    private static short[] Read(string file)
+    {
+        using var content = File.OpenRead(file);
+        var samples = GC.AllocateUninitializedArray<short>((int)(content.Length / sizeof(short)));
+        content.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+        return samples;
     }
 
     private static bool IsHarmless(Exception failure) => failure is IOException or UnauthorizedAccessException;

@@ -4,15 +4,18 @@ using System.Security.Cryptography;
 namespace Korvalith.Engine.Audio.Synth;
 
 /// <summary>
-/// The game's sounds by resource path, such as "Audio/Sound/popupOpen". A sound is rendered when first asked for, stays
-/// in memory, and is kept in the cache folder, so that later starts only read it.
+/// The game's sounds by resource path, such as "Audio/Sound/popupOpen". A sound is rendered when first asked for and kept in the
+/// cache folder, so that later starts only read it. Short ones stay in memory, too.
 /// </summary>
 public sealed class ClipLibrary(string contentFolder, string cacheFolder)
 {
     private const string Root = "Audio/";
 
-    /// <summary>A first start renders everything at once; that must leave the game its share of the processor.</summary>
-    private readonly TaskFactory _workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 2).ConcurrentScheduler);
+    /// <summary>Seconds. Longer ones are music, of which the game plays one at a time.</summary>
+    private const float LongestKept = 20;
+
+    /// <summary>A first start renders everything; that must leave the game its share of the processor and the memory.</summary>
+    private readonly TaskFactory _workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 1).ConcurrentScheduler);
 
     private readonly string _folder = Path.Combine(contentFolder, "audio");
     private readonly ClipCache _cache = new(cacheFolder);
@@ -20,6 +23,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     private readonly Lazy<PatchBook> _patches = new(() => PatchBook.Read(Path.Combine(contentFolder, "audio", "patches.json")));
     private int _waiting;
     private bool _hasRendered;
+    private Scratch? _scratch;
 
     /// <summary>All paths, in alphabetical order.</summary>
     public IEnumerable<string> Paths => !Directory.Exists(_folder) ? [] :
@@ -32,17 +36,31 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     public bool Has(string path) => path.StartsWith(Root, StringComparison.Ordinal) && File.Exists(ScoreFile(path));
 
     /// <summary>The clip, or none when there is no such sound. Waits while it is being rendered.</summary>
-    public Clip? Load(string path) => Has(path) ? _clips.GetOrAdd(path, key => new Lazy<Clip>(() => Make(key))).Value : null;
+    public Clip? Load(string path)
+    {
+        if (!Has(path))
+        {
+            return null;
+        }
 
-    /// <summary>As <see cref="Load"/>, off the calling thread.</summary>
-    public Task<Clip?> LoadAsync(string path)
+        var clip = _clips.GetOrAdd(path, key => new Lazy<Clip>(() => Make(key))).Value;
+        if (clip.Length > LongestKept)
+        {
+            _clips.TryRemove(path, out _);
+        }
+
+        return clip;
+    }
+
+    /// <summary>Has a sound ready, off the calling thread. The result is the clip if it stays in memory.</summary>
+    public Task<Clip?> PrepareAsync(string path)
     {
         Interlocked.Increment(ref _waiting);
         return _workers.StartNew(() =>
         {
             try
             {
-                return Load(path);
+                return Load(path) is { Length: <= LongestKept } clip ? clip : null;
             }
             finally
             {
@@ -63,7 +81,10 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
             return cached;
         }
 
-        var clip = new SynthRenderer(_patches.Value.Patches).Render(name, ScoreReader.ReadScore(json));
+        // Whoever renders beside another brings his own.
+        var scratch = Interlocked.Exchange(ref _scratch, null) ?? new Scratch();
+        var clip = new SynthRenderer(_patches.Value.Patches, scratch).Render(name, ScoreReader.ReadScore(json));
+        _scratch = scratch;
         _cache.Keep(path, clip, hash);
         _hasRendered = true;
         return clip;
@@ -74,6 +95,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     {
         if (Interlocked.Decrement(ref _waiting) == 0 && Interlocked.Exchange(ref _hasRendered, false))
         {
+            _scratch = null;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         }
     }

@@ -7,18 +7,18 @@ namespace Korvalith.Engine.Audio.Synth;
 /// The sound being put together: what is heard directly and what is sent to the room and the echo.
 /// In a loop, whatever rings past the end is heard at the start.
 /// </summary>
-internal sealed class Mix(int frames, bool loops)
+internal sealed class Mix(int frames, bool loops, Scratch scratch)
 {
     /// <summary>
     /// The track that is being played; <see cref="AddTrack"/> empties it. Its last block may run over the end.
     /// </summary>
-    public float[] TrackLeft { get; } = new float[frames + NotePlayer.BlockLength];
-    public float[] TrackRight { get; } = new float[frames + NotePlayer.BlockLength];
+    public float[] TrackLeft { get; } = scratch.Take(frames + NotePlayer.BlockLength);
+    public float[] TrackRight { get; } = scratch.Take(frames + NotePlayer.BlockLength);
 
-    public float[] Left { get; } = new float[frames];
-    public float[] Right { get; } = new float[frames];
-    public float[] Room { get; } = new float[frames];
-    public float[] Echo { get; } = new float[frames];
+    public float[] Left { get; } = scratch.Take(frames);
+    public float[] Right { get; } = scratch.Take(frames);
+    public float[] Room { get; } = scratch.Take(frames);
+    public float[] Echo { get; } = scratch.Take(frames);
 
     public int Frames => frames;
     public bool Loops => loops;
@@ -40,8 +40,8 @@ internal sealed class Mix(int frames, bool loops)
             gain = next;
         }
 
-        Array.Clear(TrackLeft);
-        Array.Clear(TrackRight);
+        Array.Clear(TrackLeft, 0, frames + NotePlayer.BlockLength);
+        Array.Clear(TrackRight, 0, frames + NotePlayer.BlockLength);
     }
 
     private void AddBlock(Range block, Ramp gain, Track track)

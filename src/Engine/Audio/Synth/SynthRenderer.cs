@@ -1,7 +1,7 @@
 namespace Korvalith.Engine.Audio.Synth;
 
 /// <summary>Turns a score into sound. The same score always gives the same samples.</summary>
-public sealed class SynthRenderer(IReadOnlyDictionary<string, Patch> patches)
+public sealed class SynthRenderer(IReadOnlyDictionary<string, Patch> patches, Scratch? scratch = null)
 {
     public const int SampleRate = 44100;
 
@@ -10,6 +10,8 @@ public sealed class SynthRenderer(IReadOnlyDictionary<string, Patch> patches)
 
     private const float LongestTail = 3;
 
+    private readonly Scratch _scratch = scratch ?? new Scratch();
+
     public Clip Render(string name, Score score) =>
         new(name, Mastering.Finish(MixDown(name, score), score.Loudness), SampleRate, 2);
 
@@ -17,7 +19,8 @@ public sealed class SynthRenderer(IReadOnlyDictionary<string, Patch> patches)
     {
         var parts = score.Tracks.ToDictionary(track => track.Key, track => new List<PlayedNote>());
         var seconds = Arrange(score, parts);
-        var mix = new Mix((int)Math.Round((seconds + (score.Loops ? 0 : LongestTail)) * SampleRate), score.Loops);
+        _scratch.Begin();
+        var mix = new Mix((int)Math.Round((seconds + (score.Loops ? 0 : LongestTail)) * SampleRate), score.Loops, _scratch);
         var pump = score.PumpedBy == null ? null : TracePump(mix, parts[score.PumpedBy]);
 
         foreach (var (trackName, track) in score.Tracks)

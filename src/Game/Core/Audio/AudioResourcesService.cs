@@ -11,14 +11,14 @@ public sealed class AudioResourcesService(ClipLibrary library)
     private readonly Dictionary<string, Task<Clip?>> _audiosCacheByPath = [];
 
     /// <summary>Has a sound ready before it is wanted.</summary>
-    public Task PreloadAudioClipAsync(string path) => _preloaded[path] = Load(path, library.LoadAsync);
+    public Task PreloadAudioClipAsync(string path) => _preloaded[path] = Load(path, library.PrepareAsync);
 
     /// <summary>The sound, as soon as it is there; none when it can't be had. It overtakes those that nobody has asked for yet.</summary>
     public Task<Clip?> GetAudioClip(string path)
     {
         if (!_audiosCacheByPath.TryGetValue(path, out var clip))
         {
-            clip = _preloaded.TryGetValue(path, out var preloaded) && preloaded.IsCompleted ? preloaded : Load(path, _ => Task.Run(() => library.Load(path)));
+            clip = _preloaded.TryGetValue(path, out var preloaded) && preloaded is { IsCompletedSuccessfully: true, Result: not null } ? preloaded : Load(path, _ => Task.Run(() => library.Load(path)));
             _audiosCacheByPath.Add(path, clip);
         }
 

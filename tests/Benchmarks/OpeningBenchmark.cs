@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using Korvalith.Desktop.Host;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Types;
+using Korvalith.LocalServices;
+
+namespace Korvalith.Benchmarks;
+
+/// <summary>
+/// The real window, before anything else has warmed the program up: how long until one can play, waits and all, and the longest frame
+/// when each tab is opened for the first and for the second time.
+/// </summary>
+internal sealed class OpeningBenchmark
+{
+    private const double RestBeforeTabs = 10;
+    private const double TimeOnTab = 2;
+
+    // What a new scene waits for on purpose: two pictures that introduce the game, and the curtain before and after its level.
+    private const double Waits = 0.5 + 0.5 + 0.4 + 0.3;
+
+    private static readonly ScreenType[] Tabs = [ScreenType.Managers, ScreenType.City, ScreenType.Concert, ScreenType.Shop, ScreenType.Studio];
+
+    private readonly GameWindow _window;
+    private readonly Stage _stage;
+    private readonly LocalGame _game;
+    private readonly ScreenType[] _visits = [.. Tabs, .. Tabs];
+    private readonly Stopwatch _frame = new();
+    private SignalBus? _signals;
+    private double _nextVisit = double.PositiveInfinity;
+    private double _longest;
+    private int _visit = -1;
+
+    private OpeningBenchmark(GameWindow window, Stage stage, LocalGame game)
+    {
+        (_window, _stage, _game) = (window, stage, game);
+        stage.On(FramePhase.Pointer, _ => Begin());
+        stage.On(FramePhase.EndOfFrame, _ => _longest = Math.Max(_longest, _frame.Elapsed.TotalMilliseconds));
+    }
+
+    public static void Run()
+    {
+        var log = PlatformLog.Target;
+        PlatformLog.Target = new TextLog();
+        var folder = Directory.CreateTempSubdirectory("korvalith").FullName;
+        LocalGame? game = null;
+        using (var window = new GameWindow())
+        {
+            window.Started += stage =>
+            {
+                game = new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, folder);
+                _ = new OpeningBenchmark(window, stage, game);
+                game.Open();
+            };
+            window.Closing += () => game?.Dispose();
+            window.Run();
+        }
+
+        Directory.Delete(folder, recursive: true);
+        PlatformLog.Target = log;
+    }
+
+    private void Begin()
+    {
+        _frame.Restart();
+        if (_signals is null && _game.Scenes.IsLoaded("Preloader"))
+        {
+            _signals = _game.Compose().Resolve<SignalBus>();
+            _signals.Subscribe<GameSignals.GameOnSignal>(TellStart);
+        }
+
+        if (_stage.Clock.Seconds >= _nextVisit)
+        {
+            GoOn();
+        }
+    }
+
+    private void TellStart()
+    {
+        var seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+        Console.WriteLine($"start to the Studio screen: {seconds:0.0} s, of which {Waits:0.0} s are meant to be waited");
+        _nextVisit = _stage.Clock.Seconds + RestBeforeTabs;
+    }
+
+    private void GoOn()
+    {
+        if (_visit >= 0)
+        {
+            Console.WriteLine($"{_visits[_visit]}, {(_visit < Tabs.Length ? "first" : "second")} opening: longest frame {_longest:0} ms");
+        }
+
+        _longest = 0;
+        _nextVisit = _stage.Clock.Seconds + TimeOnTab;
+        if (++_visit < _visits.Length)
+        {
+            _signals!.Fire(new SignalsToView.SelectScreenRequest(_visits[_visit]));
+        }
+        else
+        {
+            _nextVisit = double.PositiveInfinity;
+            _window.Close();
+        }
+    }
+}
