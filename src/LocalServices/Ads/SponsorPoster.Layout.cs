@@ -1,4 +1,5 @@
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;
@@ -32,7 +33,7 @@ internal sealed partial class SponsorPoster
             {
                 new Node("Wall") { Components = { new Image { Color = Palette.Plum } } }.Fill(-200),
                 Kit.Text(TextLook.Heading, "sponsorBreak").AcrossTop(90, 350, 40),
-                print,
+                new Node("Room").Fill(0, 400, 0, 440).Holding(print.With(new FitParent(ParentFit.Shrink))),
                 poster._countdown,
                 poster._close,
             },

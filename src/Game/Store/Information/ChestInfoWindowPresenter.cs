@@ -65,11 +65,11 @@ public sealed class ChestInfoWindowPresenter : AnimatedPopUpWithInputView<ChestI
         var view = new ChestInfoWindowPresenter { _purchase = new CustomActionButtonCommand() };
         var frame = Kit.Frame(
             Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._caption),
-            Kit.Icon(size: 320).Top().Out(out view._logo),
-            ExpectedRewardsView.Build(out view._rewards).AcrossTop(720, 350),
+            Kit.Icon(size: 480).Top(-10).Out(out view._logo),
+            ExpectedRewardsView.Build(out view._rewards).AcrossTop(690, 460),
             Kit.PriceButton(ButtonLook.Lime, "buyChest", out view._price, view._purchase).Sized(520, 170).Bottom(),
             Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Bottom().With(new HideViewButtonCommand()).Out(out view._ok));
-        return Kit.PopUp(frame.Sized(1010, 1500).Center().Holding(Kit.CloseButton())).With(view);
+        return Kit.PopUp(frame.Sized(1010, 1560).Center().Holding(Kit.CloseButton())).With(view);
     }
 
     /// <param name="ChestId">The chest.</param>

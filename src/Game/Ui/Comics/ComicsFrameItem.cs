@@ -7,6 +7,8 @@ namespace Korvalith.Game.Ui.Comics;
 /// <summary>A picture of a comic with what is said about it.</summary>
 public sealed class ComicsFrameItem : Component
 {
+    private const float CaptionHeight = 148;
+
     private CanvasGroup _canvasGroup = null!;
 
     public float FadeInTime { get; init; } = 0.5f;
@@ -36,9 +38,9 @@ public sealed class ComicsFrameItem : Component
 
     public static Node Build(Node picture, string textKey, float height)
     {
-        var caption = Kit.Panel(Surface.Cream).Named("Caption").Sized(900, 128).Bottom()
+        var caption = Kit.Panel(Surface.Cream).Named("Caption").Sized(900, CaptionHeight).Bottom()
             .Holding(Kit.Text(TextLook.Body.Sized(40), textKey, wrap: true).Fill(34, 14, 34, 14));
-        return new Node("Frame") { Components = { new CanvasGroup() } }.Sized(1000, height + 84)
+        return new Node("Frame") { Components = { new CanvasGroup() } }.Sized(1000, height + CaptionHeight - 44)
             .Holding(picture.Sized(1000, height).Top(), caption)
             .Out(out CanvasGroup group)
             .With(new ComicsFrameItem { _canvasGroup = group });

@@ -34,5 +34,8 @@ public sealed class ManagerBonusText(ViewConfig viewConfig, SongService songs)
 
     private string Write(BonusSettings bonus, BonusTypes type) => type == BonusTypes.ProduceCashOnTapByLastSongIncome
         ? (songs.LastSongIncome * bonus.BonusValue).ToAbbreviation(CurrencyType.Cash)
-        : string.Create(CultureInfo.InvariantCulture, $"{bonus.GetBonusPercent(viewConfig.DisplayBonusDatas)}%");
+        : string.Create(CultureInfo.InvariantCulture, $"{Round(bonus.GetBonusPercent(viewConfig.DisplayBonusDatas))}%");
+
+    // Small shares live by their decimals.
+    private static double Round(double percent) => Math.Round(percent, Math.Abs(percent) < 10 ? 1 : 0);
 }

@@ -113,8 +113,8 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
             var ability = _abilities.GetById(manager.AbilityId);
             AddRow().InitializeAsAbility(manager.AbilityId, manager: null);
             _abilityIcon.Sprite = _sprites.GetSprite(SpriteResourcesService.Abilities + manager.AbilityId);
-            _cooldown.SetFormat("cooldownKey", $"{ability?.RechargeSeconds} s");
-            _duration.SetFormat("durationKey", $"{ability?.EffectDuration} s");
+            _cooldown.SetDuration("cooldownKey", ability?.RechargeSeconds ?? 0);
+            _duration.SetDuration("durationKey", ability?.EffectDuration ?? 0);
         }
     }
 

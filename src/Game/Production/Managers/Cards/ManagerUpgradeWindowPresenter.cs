@@ -175,15 +175,10 @@ public sealed partial class ManagerUpgradeWindowPresenter : AnimatedPopUpWithInp
         {
             _abilityIcon.Sprite = _sprites.GetSprite($"AbilitiesAlt/{ability.Id}");
             AddRow(_abilityContainer).InitializeAsAbility(ability.Id, manager);
-            _cooldown.SetCustom(texts => string.Format(
-                CultureInfo.InvariantCulture, texts.GetText("cooldownKey"), ToText(ability.RechargeSeconds, texts)));
-            _duration.SetCustom(texts => string.Format(
-                CultureInfo.InvariantCulture, texts.GetText("durationKey"), ToText(ability.EffectDuration, texts)));
+            _cooldown.SetDuration("cooldownKey", ability.RechargeSeconds);
+            _duration.SetDuration("durationKey", ability.EffectDuration);
         }
     }
-
-    private static string ToText(double seconds, LocalizationService texts) =>
-        TimeSpan.FromSeconds(seconds).ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY));
 
     private ManagerBonusView AddRow(Node container)
     {

@@ -21,7 +21,11 @@ public sealed partial class BuildingsPresenter
     private static Node Template()
     {
         var view = new BuildingsPresenter { _prestigeViewParents = [.. Enumerable.Range(0, Plots).Select(Plot)] };
-        var map = Kit.Picture("backgrounds/city").Named("TutorialMapArea").Sized(1125, MapHeight).With(new FitParent(ParentFit.Cover)).Holding(view._prestigeViewParents);
+        var map = Kit.Picture("backgrounds/city").Named("TutorialMapArea").Sized(1125, MapHeight).With(new FitParent(ParentFit.Cover))
+            .Holding(
+                TrafficView.Lane(-40, -90, MapHeight, ("coral", 960), ("teal", 0), ("violet", -1000)),
+                TrafficView.Lane(40, 120, MapHeight, ("gold", 440), ("sky", -500)))
+            .Holding(view._prestigeViewParents);
         var scroll = new Node("Scroll")
         {
             Children = { map.Top() },
