@@ -19,7 +19,7 @@ if (folderLock is null)
 }
 
 LocalGame? game = null;
-using var window = new GameWindow();
+using var window = new GameWindow(Path.Combine(data, "window"));
 window.Started += stage =>
 {
     game = new LocalGame(stage, device, content, data, new Speakers(), folderLock);

@@ -24,10 +24,17 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private static readonly TimeSpan Watched = TimeSpan.FromSeconds(1 / 60.0);
     private static readonly TimeSpan Unwatched = TimeSpan.FromSeconds(1 / 20.0);
     private static readonly TimeSpan Hidden = TimeSpan.FromSeconds(1 / 5.0);
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
+    private readonly string? _placeFile;
     private readonly PosixSignalRegistration[] _endings;
     private readonly FramePace _pace = new();
+    private WindowPlace? _place;
+    private long _lastLook;
+
+    // The system says only after a moment how broad the window's frame is; before, each start would shift the window by it.
+    private int _framesUntilPlaced = 3;
     private StageView _view = null!;
     private WindowWatch _watch = null!;
     private long _frameStart = Stopwatch.GetTimestamp();
@@ -36,15 +43,18 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private volatile bool _isClosing;
     private bool _isClosed;
 
-    public GameWindow()
+    /// <param name="placeFile">Keeps where the player left the window; without one it opens in the middle.</param>
+    public GameWindow(string? placeFile = null)
     {
+        _placeFile = placeFile;
+        _place = placeFile is null ? null : WindowPlace.Read(placeFile)?.FitInto(Sdl.Monitors);
         var monitor = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         var height = Math.Clamp((int)(monitor.Height * ShareOfMonitor), SmallestHeight, 2160);
         var graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferHeight = height,
-            PreferredBackBufferWidth = (int)MathF.Round(height * StageView.Phone.X / StageView.Phone.Y),
+            PreferredBackBufferHeight = _place?.Height ?? height,
+            PreferredBackBufferWidth = _place?.Width ?? (int)MathF.Round(height * StageView.Phone.X / StageView.Phone.Y),
         };
         graphics.PreparingDeviceSettings += (_, settings) =>
             settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
@@ -99,6 +109,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         }
 
         NoticeSleep();
+        NoticePlace();
         _pace.Wait(_isMinimized ? Hidden : IsActive ? Watched : Unwatched);
     }
 
@@ -146,9 +157,10 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _watch.WheelTurned += Stage.Pointers.Wheel;
         _watch.Minimized += Minimize;
         _watch.ButtonChanged += TurnButton;
+        _watch.MouseLeft += Stage.Pointers.Leave;
 
         // Both sides number their keys as Windows does.
-        Window.KeyDown += (_, pressed) => Stage.Keyboard.Press((ConsoleKey)pressed.Key, HeldModifiers());
+        Window.KeyDown += (_, pressed) => PressKey(pressed.Key, HeldModifiers());
         Window.KeyUp += (_, released) => Stage.Keyboard.Release((ConsoleKey)released.Key);
         Window.TextInput += (_, typed) =>
         {
@@ -158,6 +170,73 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
             }
         };
         Stage.Keyboard.Clipboard = new SystemClipboard();
+    }
+
+    private void PressKey(Keys key, ConsoleModifiers modifiers)
+    {
+        if (key == Keys.F11 || (key == Keys.Enter && modifiers == ConsoleModifiers.Alt))
+        {
+            Sdl.SetFullscreen(Window.Handle, IsFullscreen ? 0 : Sdl.WindowState.FullscreenDesktop);
+        }
+        else
+        {
+            Stage.Keyboard.Press((ConsoleKey)key, modifiers);
+        }
+    }
+
+    private bool IsFullscreen => Sdl.GetState(Window.Handle).HasFlag(Sdl.WindowState.Fullscreen);
+
+    private void ReturnToPlace()
+    {
+        if (_place is { } place)
+        {
+            Sdl.SetPosition(Window.Handle, place.X, place.Y);
+            if (place.IsMaximized)
+            {
+                Sdl.Maximize(Window.Handle);
+            }
+        }
+    }
+
+    // Looked at from time to time, as the window tells of its moves before it tells that it was maximised.
+    private void NoticePlace()
+    {
+        if (_framesUntilPlaced > 0)
+        {
+            if (--_framesUntilPlaced == 0)
+            {
+                ReturnToPlace();
+            }
+
+            return;
+        }
+
+        if (Stopwatch.GetElapsedTime(_lastLook) < BetweenLooks)
+        {
+            return;
+        }
+
+        _lastLook = Stopwatch.GetTimestamp();
+        RememberPlace();
+    }
+
+    private void RememberPlace()
+    {
+        var state = Sdl.GetState(Window.Handle);
+        if ((state & (Sdl.WindowState.Fullscreen | Sdl.WindowState.Minimized | Sdl.WindowState.Hidden)) != 0)
+        {
+            return;
+        }
+
+        if (state.HasFlag(Sdl.WindowState.Maximized))
+        {
+            _place = _place is { } before ? before with { IsMaximized = true } : null;
+        }
+        else
+        {
+            Sdl.GetPosition(Window.Handle, out var x, out var y);
+            _place = new WindowPlace(x, y, Window.ClientBounds.Width, Window.ClientBounds.Height, IsMaximized: false);
+        }
     }
 
     private static ConsoleModifiers HeldModifiers()
@@ -230,6 +309,12 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         if (!_isMinimized)
         {
             Tell(true);
+        }
+
+        RememberPlace();
+        if (_placeFile is not null)
+        {
+            _place?.Write(_placeFile);
         }
 
         Stage.Guard(() => Closing?.Invoke());

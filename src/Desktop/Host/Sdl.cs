@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
 
 namespace Korvalith.Desktop.Host;
 
@@ -23,6 +24,38 @@ internal static unsafe partial class Sdl
         Minimized = 7,
         Maximized = 8,
         Restored = 9,
+        MouseLeft = 11,
+    }
+
+    [Flags]
+    public enum WindowState : uint
+    {
+        Fullscreen = 0x1,
+        Hidden = 0x8,
+        Minimized = 0x40,
+        Maximized = 0x80,
+
+        /// <summary>Covers the desktop without changing the monitor's mode.</summary>
+        FullscreenDesktop = 0x1001,
+    }
+
+    /// <summary>What each monitor has left beside the system's own bars.</summary>
+    public static IReadOnlyList<Rectangle> Monitors
+    {
+        get
+        {
+            var monitors = new List<Rectangle>();
+            for (var i = 0; i < GetNumVideoDisplays(); i++)
+            {
+                Rectangle bounds;
+                if (GetDisplayUsableBounds(i, &bounds) == 0)
+                {
+                    monitors.Add(bounds);
+                }
+            }
+
+            return monitors;
+        }
     }
 
     public static string Clipboard
@@ -62,6 +95,27 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int ShowSimpleMessageBox(uint flags, string title, string text, nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
+    public static partial WindowState GetState(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowPosition")]
+    public static partial void GetPosition(nint window, out int x, out int y);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowPosition")]
+    public static partial void SetPosition(nint window, int x, int y);
+
+    [LibraryImport(Library, EntryPoint = "SDL_MaximizeWindow")]
+    public static partial void Maximize(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowFullscreen")]
+    public static partial int SetFullscreen(nint window, WindowState state);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetNumVideoDisplays")]
+    private static partial int GetNumVideoDisplays();
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
+    private static partial int GetDisplayUsableBounds(int display, Rectangle* bounds);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetClipboardText")]
     private static partial nint GetClipboardText();

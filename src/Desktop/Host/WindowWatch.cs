@@ -25,6 +25,8 @@ internal sealed unsafe class WindowWatch : IDisposable
 
     public event Action<bool>? Minimized;
 
+    public event Action? MouseLeft;
+
     public void Dispose()
     {
         Sdl.RemoveEventWatch(&Hear, GCHandle.ToIntPtr(_self));
@@ -51,6 +53,9 @@ internal sealed unsafe class WindowWatch : IDisposable
                 break;
             case Sdl.EventKind.MouseWheel:
                 WheelTurned?.Invoke(new Vector2(happened.WheelX, happened.WheelY));
+                break;
+            case Sdl.EventKind.Window when happened.WindowChange == Sdl.WindowChange.MouseLeft:
+                MouseLeft?.Invoke();
                 break;
             case Sdl.EventKind.Window when happened.WindowChange is Sdl.WindowChange.Minimized or Sdl.WindowChange.Hidden:
                 Minimized?.Invoke(true);

@@ -23,7 +23,7 @@ public sealed class ManagerBonusText(ViewConfig viewConfig, SongService songs)
             var value = Write(bonus, bonus.BonusType);
             if (next.TryGetValue(category, out var better))
             {
-                value += $"<color={ColorGreen}> >> {Write(better, bonus.BonusType)}</color>";
+                value += $"<color={ColorGreen}>\u00A0>>\u00A0{Write(better, bonus.BonusType)}</color>";
             }
 
             lines.Append(string.Format(CultureInfo.InvariantCulture, format, value)).Append('\n');
