@@ -1,4 +1,4 @@
-using Korvalith.Engine.Geometry;
+using Korvalith.Engine.Scene;
 
 namespace Korvalith.Game.Tutorial;
 
@@ -36,19 +36,18 @@ public static class TutorialSignals
         public bool WaitTapIndicator { get; } = waitTapIndicator;
     }
 
-    /// <summary>Points at places of the screen and lets only some be touched.</summary>
-    public sealed class ShowHintArea(float arrowDuration, float fingerDelay, Rect[] interactableAreas, Rect[]? hints, bool animateMask)
+    /// <summary>Points at places of the screen and lets only some be touched. The places are followed wherever they move.</summary>
+    public sealed class ShowHintArea(float arrowDuration, float fingerDelay, Node[] interactableAreas, Node[]? hints = null)
     {
+        /// <summary>In seconds; a negative one is an arrow that stays.</summary>
         public float ArrowDuration { get; } = arrowDuration;
 
         public float FingerDelay { get; } = fingerDelay;
 
-        public Rect[] InteractableAreas { get; } = interactableAreas;
+        public Node[] InteractableAreas { get; } = interactableAreas;
 
         /// <summary>What is pointed at: the touchable places unless others are named.</summary>
-        public Rect[] Hints { get; } = hints is { Length: > 0 } ? hints : interactableAreas;
-
-        public bool AnimateMask { get; } = animateMask;
+        public Node[] Hints { get; } = hints is { Length: > 0 } ? hints : interactableAreas;
     }
 
     public sealed class HideAll;

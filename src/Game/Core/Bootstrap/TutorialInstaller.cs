@@ -6,7 +6,6 @@ public static class TutorialInstaller
     public static void InstallBindings(Roster game)
     {
         game.InstallService("TutorialService", "TutorialViewController");
-        game.InstallSingle("TutorialResourceFactory");
         game.DeclareSignals(
             "TutorialSignals", "ShowPopup", "FailRequest", "TapAnywhere?", "SkipStep?", "ShowHintArea", "HideAll?", "ScenarioComplete?",
             "TutorialStarted", "TutorialEnded?", "CompleteAll", "CompleteCurrent", "TutorialStepStarted?", "TutorialProgressUpdated?");

@@ -1,0 +1,36 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Tutorial.Steps;
+
+namespace Korvalith.Game.Tutorial;
+
+/// <summary>A lesson says whether it can take place, when it is due and what happens in it.</summary>
+public abstract class TutorialScenarioBase(SignalBus signalBus) : ITutorialScenario
+{
+    private TutorialActionSequence? _action;
+    private IReadOnlySet<int> _completedTutorials = new HashSet<int>();
+
+    public virtual bool CanExecute => true;
+
+    public bool CompleteSuccessfully => _action is { IsFailed: false };
+
+    public void Initialize(IReadOnlySet<int> completedTutorials)
+    {
+        _completedTutorials = completedTutorials;
+        _action = new TutorialActionSequence(signalBus);
+        Describe(_action);
+    }
+
+    public abstract bool CheckPrerequisites();
+
+    public Task Start(CancellationToken token = default) => _action!.Fire(token);
+
+    public void Stop() => _action?.Dispose();
+
+    public void SkipStep() => _action?.Skip();
+
+    /// <summary>Writes the lesson down. The places and values that it names are looked up when the lesson reaches them.</summary>
+    protected abstract void Describe(TutorialActionSequence lesson);
+
+    protected bool IsScenarioCompleted<T>()
+        where T : ITutorialScenario => _completedTutorials.Contains(TutorialIds.KeyOf(TutorialIds.Of<T>()));
+}
