@@ -4,6 +4,7 @@ using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.LocalServices;
@@ -49,6 +50,7 @@ internal static class KitStage
         AppDomain.CurrentDomain.ProcessExit += (_, _) => player.Delete(recursive: true);
         var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName).Compose();
         SpeakLanguage(game);
+        game.Resolve<TutorialService>().SkipAll = true;
         return game;
     }
 

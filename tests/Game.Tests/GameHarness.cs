@@ -15,6 +15,7 @@ using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Tests.Core;
+using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
@@ -37,22 +38,26 @@ public sealed class GameHarness : IDisposable
     private readonly MemoryDocuments _documents;
     private readonly MemoryPreferences _preferences;
     private readonly Action<Composer>? _install;
+    private readonly bool _teaches;
+    private Node? _level;
     private readonly RecordedLog _log = new();
     private readonly Composition _composition;
 
     /// <param name="change">Alters the shipped balance.</param>
     /// <param name="install">Binds what a test brings along.</param>
-    public GameHarness(Action<GameData>? change = null, Action<Composer>? install = null)
-        : this(Shipped(change), new MemoryDocuments(), new MemoryPreferences(), default, install)
+    /// <param name="teaches">Whether the player still has the lessons before him; most tests are about somebody who knows them all.</param>
+    public GameHarness(Action<GameData>? change = null, Action<Composer>? install = null, bool teaches = false)
+        : this(Shipped(change), new MemoryDocuments(), new MemoryPreferences(), default, install, teaches)
     {
     }
 
-    private GameHarness(GameData balance, MemoryDocuments documents, MemoryPreferences preferences, TimeSpan timeAway, Action<Composer>? install)
+    private GameHarness(GameData balance, MemoryDocuments documents, MemoryPreferences preferences, TimeSpan timeAway, Action<Composer>? install, bool teaches)
     {
         Balance = balance;
         _documents = documents;
         _preferences = preferences;
         _install = install;
+        _teaches = teaches;
         Wall = new WallClock(documents.LastWrite + timeAway);
         Stage = new Stage(new Vector2(1125, 2436), Problems.Add, Wall);
         Wall.Frames = Stage.Clock;
@@ -94,6 +99,8 @@ public sealed class GameHarness : IDisposable
     /// <summary>What went wrong inside the frame loop.</summary>
     public List<Exception> Problems { get; } = [];
 
+    public IReadOnlyList<string> Logged => _log.Lines;
+
     public IEnumerable<string> LoggedErrors => _log.Lines.Where(line => line.StartsWith("error", StringComparison.Ordinal));
 
     private WallClock Wall { get; }
@@ -104,6 +111,7 @@ public sealed class GameHarness : IDisposable
     /// <summary>Loads the progress, or begins a new game, and turns the game on.</summary>
     public GameHarness Start()
     {
+        Get<TutorialService>().SkipAll = !_teaches;
         Get<DataManager>().LoadPlayerData();
         Play(4 * Frame);
         Signals.Fire<GameSignals.StartGameSignal>();
@@ -112,14 +120,19 @@ public sealed class GameHarness : IDisposable
         return this;
     }
 
-    /// <summary>Puts the game's level on the stage, with its screens and the tab bar.</summary>
+    /// <summary>Puts the game's level on the stage, with its screens and the tab bar. It is there again after a restart.</summary>
     public Node AddLevel()
     {
+        if (_level is not null)
+        {
+            return _level;
+        }
+
         var scene = new Node("Game").Fill();
         scene.SetInjector(_composition.Inject);
         Stage.Root.Children.Add(scene);
         scene.Children.Add(GameLevel.Build());
-        return scene;
+        return _level = scene;
     }
 
     public void Play(double seconds) => Stage.Play(seconds, Frame);
@@ -145,7 +158,13 @@ public sealed class GameHarness : IDisposable
     public GameHarness Restart(TimeSpan timeAway = default)
     {
         Dispose();
-        return new GameHarness(Balance, _documents, _preferences, timeAway, _install).Start();
+        var next = new GameHarness(Balance, _documents, _preferences, timeAway, _install, _teaches);
+        if (_level is not null)
+        {
+            next.AddLevel();
+        }
+
+        return next.Start();
     }
 
     public void Dispose()

@@ -4,6 +4,7 @@ using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.DevTools;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -25,6 +26,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private readonly SignalBus _signals;
     private readonly ITutorialProvider _provider;
     private readonly IViewController _views;
+    private readonly TimeService _time;
     private readonly DebugSettings? _debug;
 
     private readonly List<ITutorialScenario> _waiting = [];
@@ -41,9 +43,9 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private bool _isLoaded;
     private bool _isTeaching;
 
-    public TutorialService(SignalBus signals, ITutorialProvider provider, IViewController views, DebugSettings? debug = null)
+    public TutorialService(SignalBus signals, ITutorialProvider provider, IViewController views, TimeService time, DebugSettings? debug = null)
     {
-        (_signals, _provider, _views, _debug) = (signals, provider, views, debug);
+        (_signals, _provider, _views, _time, _debug) = (signals, provider, views, time, debug);
         SkipAll = debug is { IsDebugSettingsEnabled: true } && debug.GetSkipAllTutorials();
         signals.Subscribe<TutorialSignals.SkipStep>(() => _active?.SkipStep());
         signals.Subscribe<TutorialSignals.CompleteAll>(CompleteAllTutorials);
@@ -51,8 +53,8 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
         signals.Subscribe<TutorialSignals.FailRequest>(FailCurrentTutorial);
     }
 
-    /// <summary>The developers' way past all lessons.</summary>
-    public bool SkipAll { get; }
+    /// <summary>The developers' way past all lessons, to be chosen before the game is on.</summary>
+    public bool SkipAll { get; set; }
 
     public ReadOnlyReactiveProperty<bool> IsTutorialRunning => _isRunning;
 
@@ -60,6 +62,10 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
 
     public bool IsTutorialPassed(string scenarioId) =>
         SkipAll || TutorialIds.KeyOf(scenarioId) is var key && (_completed.Contains(key) || _cantStart.Contains(key));
+
+    /// <summary>Whether the player has had the lesson; it will never come again.</summary>
+    public bool HasCompleted<T>()
+        where T : ITutorialScenario => _completed.Contains(TutorialIds.KeyOf(TutorialIds.Of<T>()));
 
     /// <summary>Marks a lesson as had, whether it waits, runs or can't take place.</summary>
     public void PassTutorial<T>()
@@ -231,9 +237,25 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
 
     private ITutorialScenario? TakeNext()
     {
-        var next = _autoStart ?? (_views.AllViewsAreClosed(ViewType.Window) ? _waiting.Find(scenario => scenario.CheckPrerequisites()) : null);
+        var next = _autoStart ?? (CanTeach ? _waiting.Find(IsDue) : null);
         _autoStart = null;
         return next is not null && _waiting.Remove(next) ? next : null;
+    }
+
+    // An overlay that stops the clock is as much in the way as a window.
+    private bool CanTeach => _views.AllViewsAreClosed(ViewType.Window) && !_time.IsGameOnPause.Value;
+
+    private static bool IsDue(ITutorialScenario scenario)
+    {
+        try
+        {
+            return scenario.CheckPrerequisites();
+        }
+        catch (Exception problem)
+        {
+            PlatformLog.Error($"[Tutorial] {scenario.GetType().Name}: {problem}");
+            return false;
+        }
     }
 
     private async Task Run(ITutorialScenario scenario)

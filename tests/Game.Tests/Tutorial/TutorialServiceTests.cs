@@ -17,7 +17,7 @@ public sealed class TutorialServiceTests : IDisposable
 
     public TutorialServiceTests()
     {
-        _game = new GameHarness(install: composer => composer.InstanceAs<ITutorialProvider>(new Lessons([_first, _second])));
+        _game = new GameHarness(install: composer => composer.InstanceAs<ITutorialProvider>(new Lessons([_first, _second])), teaches: true);
         _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(request => _told.Add(request.Event!.GetType().Name));
         _game.Signals.Subscribe<TutorialSignals.TutorialStarted>(signal => _told.Add($"started {signal.ScenarioId.Split('.')[^1]}"));
         _game.Signals.Subscribe<TutorialSignals.ScenarioComplete>(signal => _told.Add($"complete {signal.ScenarioId.Split('.')[^1]}"));

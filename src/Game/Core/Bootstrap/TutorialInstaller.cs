@@ -8,7 +8,7 @@ public static class TutorialInstaller
         game.InstallService("TutorialService", "TutorialViewController");
         game.DeclareSignals(
             "TutorialSignals", "ShowPopup", "FailRequest", "TapAnywhere?", "SkipStep?", "ShowHintArea", "HideAll?", "ScenarioComplete?",
-            "TutorialStarted", "TutorialEnded?", "CompleteAll", "CompleteCurrent", "TutorialStepStarted?", "TutorialProgressUpdated?");
+            "TutorialStarted?", "TutorialEnded?", "CompleteAll", "CompleteCurrent", "TutorialStepStarted?", "TutorialProgressUpdated?");
         game.InstallModel(
             "TutorialStartGame1", "TutorialStartGame2", "TutorialStartConcert1", "TutorialManagerAssign", "TutorialManagerLevelUp", "TutorialQuests",
             "TutorialClaimQuestReward", "TutorialShop", "TutorialWheelOfFortune", "TutorialStartNewLabel", "TutorialPurchaseBuilding",

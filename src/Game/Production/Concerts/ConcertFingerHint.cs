@@ -61,6 +61,6 @@ public sealed class ConcertFingerHint(Node finger) : Component
     internal static Node Build()
     {
         var finger = Kit.Icon("ui/hand", 230).Center().Asleep();
-        return new Node("Finger").Sized(230, 230).Center(60, -640).With(new ConcertFingerHint(finger)).Holding(finger);
+        return new Node(ConcertView.TapToRapName).Sized(230, 230).Center(60, -640).With(new ConcertFingerHint(finger)).Holding(finger);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class ConcertView
     {
         var view = new ConcertView { _taps = new ConcertTapInteraction(), _stars = new Particles(ParticleLooks.Stars) { PlaysOnAwake = false } };
         return new Node("Concert").Fill().With(view).Holding(
-            new Node(ConcertTapInteractionName) { Components = { new TouchArea { Raycast = false }, view._taps } }.Fill(),
+            new Node(ConcertTapInteractionName) { Components = { new TouchArea { Raycast = false }, view._taps } }.Fill(0, GameLevel.BottomPanelHeight, 0, GameLevel.TopPanelHeight),
             new Node("Stars").Sized(0, 0).Center(0, 200).With(view._stars),
             new Node("Dark") { Components = { new CanvasGroup { Alpha = 0, BlocksInput = false } } }.Fill().Out(out view._dark).Holding(Kit.Shade(0.6f)),
             view.Head(),
@@ -36,7 +36,7 @@ public sealed partial class ConcertView
     private Node Head()
     {
         var amount = new ProgressTextView();
-        var hype = Kit.ProgressBar("gold", out var hypeFill).With(_hype = new ProgressBarView(hypeFill, amount)).Named(TapToRapName).Sized(940, 104).Top(108).Holding(
+        var hype = Kit.ProgressBar("gold", out var hypeFill).With(_hype = new ProgressBarView(hypeFill, amount)).Sized(940, 104).Top(108).Holding(
             Kit.Value(TextLook.Heading).Fill(90, 4, 90, 4).With(amount),
             Kit.Icon(CurrencyType.Hype, 140).Left(-46, 6),
             Kit.Icon(size: 150).Right(-40, 6).Asleep().Out(out _chest));

@@ -11,6 +11,7 @@ using R3;
 namespace Korvalith.Game.Tutorial.Overlay;
 
 /// <summary>The overlay of the lessons: light on what matters, somebody who explains it, and a pointer to what to touch.</summary>
+[AttributeViewType(ViewType.Tutorial)]
 public sealed class TutorialPresenter : BaseView, IUpdated
 {
     private const float ActivityDuration = 0.4f;

@@ -93,8 +93,10 @@ public sealed class TutorialTalkView : Component
     {
         var view = new TutorialTalkView();
         return new Node("Talk").Sized(Width, Height).Asleep().With(view).Holding(
-            new Node("Portrait").Sized(390, Height).Left().With(new CanvasGroup { BlocksInput = false }).Out(out view._portrait)
-                .Holding(Kit.Icon(size: Height).Sized(390, Height).Center().Out(out view._face)),
+            new Node("Speaker").Sized(350, Height).BottomLeft(10).Holding(
+                new Node("Portrait").Fill().With(new CanvasGroup { BlocksInput = false }).Out(out view._portrait).Holding(
+                    Kit.Panel(Surface.CardGold).Sized(350, 350).Bottom(),
+                    Kit.Icon(size: 400).Sized(334, 400).Bottom(22).Out(out view._face))),
             Kit.Picture("ui/bubble").Named("Bubble").Sized(730, 330).TopRight().With(new CanvasGroup { BlocksInput = false }).Out(out view._bubble).Holding(
                 Kit.Text(TextLook.Name, wrap: true).Fill(44, 76, 44, 30).Out(out view._text),
                 Kit.Icon("ui/hand", 92).BottomRight(14, -4).Out(out view._waitTapIndicator)));
@@ -120,10 +122,7 @@ public sealed class TutorialTalkView : Component
         Tweens.KillTarget(_waitTapIndicator);
         _waitTapIndicator.SetActive(waits);
         _waitTapIndicator.LocalScale = Vector3.Zero;
-        Tweens.Sequence()
-            .Wait(ReadyForAnswer)
-            .Append(_waitTapIndicator.ScaleTo(1, 0.2f).SetEase(Ease.OutBack))
-            .Append(_waitTapIndicator.ScaleTo(0.82f, 0.35f).SetEase(Ease.InOutSine).SetLoops(400, LoopKind.Yoyo))
-            .For(_waitTapIndicator);
+        _waitTapIndicator.ScaleTo(1, 0.2f).SetEase(Ease.OutBack).SetDelay(ReadyForAnswer)
+            .OnComplete(() => _waitTapIndicator.ScaleTo(0.82f, 0.35f).SetEase(Ease.InOutSine).SetLoops(-1, LoopKind.Yoyo));
     }
 }

@@ -24,16 +24,6 @@ public abstract class UnwrittenLesson : ITutorialScenario
     }
 }
 
-public sealed class TutorialStartGame1 : UnwrittenLesson;
-
-public sealed class TutorialStartGame2 : UnwrittenLesson;
-
-public sealed class TutorialStartConcert1 : UnwrittenLesson;
-
-public sealed class TutorialManagerAssign : UnwrittenLesson;
-
-public sealed class TutorialManagerLevelUp : UnwrittenLesson;
-
 public sealed class TutorialQuests : UnwrittenLesson;
 
 public sealed class TutorialClaimQuestReward : UnwrittenLesson;
@@ -41,14 +31,6 @@ public sealed class TutorialClaimQuestReward : UnwrittenLesson;
 public sealed class TutorialShop : UnwrittenLesson;
 
 public sealed class TutorialWheelOfFortune : UnwrittenLesson;
-
-public sealed class TutorialStartNewLabel : UnwrittenLesson;
-
-public sealed class TutorialPurchaseBuilding : UnwrittenLesson;
-
-public sealed class TutorialPurchaseStudio : UnwrittenLesson;
-
-public sealed class TutorialRemindStartNewLabel : UnwrittenLesson;
 
 public sealed class TutorialAvatarCloth : UnwrittenLesson;
 

@@ -30,7 +30,7 @@ public sealed partial class PrestigeInfoWindowPresenter
             Kit.Panel(Surface.Inset).AcrossTop(184, 620).Holding(Kit.Text(TextLook.Name.Sized(40), wrap: true).Fill(34, 20, 34, 20).Out(out view._text)),
             bonuses,
             new Node("Buttons").AcrossBottom(176).Holding(
-                Kit.PriceButton(ButtonLook.Gold, "buildBuilding", out view._purchasePrice, view._purchase).Sized(520, 176).Center(),
+                Kit.PriceButton(ButtonLook.Gold, "buildBuilding", out view._purchasePrice, view._purchase).Named("PurchaseButton").Sized(520, 176).Center(),
                 Kit.PriceButton(ButtonLook.Lime, "upgradeBuilding", out view._upgradePrice, view._upgrade).Sized(520, 176).Center(),
                 Kit.Text(TextLook.Heading.In(Palette.Gold), "buildingComplete").Fill().Out(out view._maxLevel)));
         return Kit.PopUp(frame.Sized(960, 1480).Center().Holding(Kit.CloseButton())).With(view);

@@ -68,7 +68,7 @@ public sealed partial class StudioWindowPresenter
         var header = Kit.Picture("ui/ribbon").Named("Header").AcrossTop(HeaderHeight).Holding(
             Kit.RoundButton(ButtonLook.Plum, "ui/arrow_left", 92).Left(16).Named("Back").With(new SwitchStudioButtonCommand(-1)),
             Kit.Text(TextLook.Heading).Fill(130, 10, 130, 10).Out(out _name),
-            Kit.RoundButton(ButtonLook.Plum, "ui/arrow_right", 92).Right(16).Named("Forward").With(new SwitchStudioButtonCommand(1)));
+            Kit.RoundButton(ButtonLook.Plum, "ui/arrow_right", 92).Right(16).Named("ButtonRight").With(new SwitchStudioButtonCommand(1)));
         return new Node("Instruments").Fill(0, GameLevel.BottomPanelHeight, 0, StudioView.Height).Holding(
             new Node("Back") { Components = { new Image { Color = Palette.Night } } }.Fill(),
             new Node("List").Fill(20, 0, 20, HeaderHeight + 6).Holding(scroll),

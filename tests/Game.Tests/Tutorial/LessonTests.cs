@@ -1,0 +1,182 @@
+using System.Numerics;
+using Korvalith.Engine.Geometry;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Tutorial;
+
+/// <summary>The lessons in the real game, taken by all kinds of players with real touches.</summary>
+public sealed class LessonTests : IDisposable
+{
+    private readonly Random _chance = new(7);
+    private GameHarness _game = new(teaches: true);
+    private Node[] _places = [];
+    private int _nextFlight = 4;
+
+    public enum Pupil
+    {
+        /// <summary>Touches only what the lesson points at.</summary>
+        Obedient,
+
+        /// <summary>Touches everything else as well.</summary>
+        Wild,
+
+        /// <summary>Closes the game in the middle of everything.</summary>
+        Fleeing,
+
+        /// <summary>Pulls at the window's edge all the time.</summary>
+        Pulling,
+    }
+
+    private TutorialService Tutorials => _game.Get<TutorialService>();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void ANewcomerGetsFromTheFirstComicToTheFirstSongAndTheSecondConcert(Pupil pupil)
+    {
+        Begin();
+        Learn<TutorialStartGame1>(pupil);
+        Assert.Equal(1, _game.Get<ConcertService>().ConcertsPassed);
+        Learn<TutorialStartGame2>(pupil);
+        Assert.True(_game.Get<InstrumentInventory>().ContainsModel("ins1st1"));
+        Learn<TutorialStartConcert1>(pupil);
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void TheFirstManagerIntroducesHerselfAndIsTrained(Pupil pupil)
+    {
+        Begin("ins1st1");
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
+        Give(CurrencyType.Talent, 1000);
+        Learn<TutorialManagerAssign>(pupil);
+        Learn<TutorialManagerLevelUp>(pupil);
+        Assert.True(_game.Get<ManagerInventory>().GetModelById("m1")!.UpgradeNumber > 1);
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void TheSecondStudioIsBoughtWithHelp(Pupil pupil)
+    {
+        Begin([.. Enumerable.Range(1, 7).Select(i => $"ins{i}st1")]);
+        Give(CurrencyType.Cash, 1_000_000_000_000);
+        Learn<TutorialPurchaseStudio>(pupil);
+        Assert.Equal(2, _game.Get<StudioService>().PurchasedStudiosCount);
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void TheFirstNewLabelAndItsFirstBuildingAreExplained(Pupil pupil)
+    {
+        Begin([.. Enumerable.Range(1, 7).Select(i => $"ins{i}st1")]);
+        _game.Get<ConcertService>().AddCompletedConcerts(9);
+        _game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(500));
+        Learn<TutorialStartNewLabel>(pupil);
+        Assert.Equal(1, _game.Get<PrestigeService>().TotalPrestigeTimes.CurrentValue);
+        Select(ScreenType.City);
+        Learn<TutorialPurchaseBuilding>(pupil);
+        Assert.True(_game.Get<PrestigeItemInventory>().ContainsModel("b1"));
+    }
+
+    private void Begin(params string[] instruments)
+    {
+        _game.AddLevel();
+        _game.Start();
+        Array.ForEach(instruments, id => _game.Get<InstrumentInventory>().CreateModelById(id));
+        Watch();
+        _game.Play(0.2);
+    }
+
+    private void Give(CurrencyType currency, long amount) => _game.Get<CurrencyService>().AddWalletCurrency(currency, new Currency(amount));
+
+    private void Select(ScreenType screen) => _game.Signals.Fire(new SignalsToView.SelectScreenRequest(screen));
+
+    private void Watch()
+    {
+        _game.Signals.Subscribe<TutorialSignals.ShowHintArea>(hint => _places = hint.InteractableAreas);
+        _game.Signals.Subscribe<TutorialSignals.HideAll>(() => _places = []);
+    }
+
+    private void Learn<T>(Pupil pupil, double patience = 900)
+        where T : ITutorialScenario
+    {
+        var played = 0.0;
+        for (var taps = 0; !Tutorials.IsTutorialPassed<T>(); taps++, played += 0.2)
+        {
+            Assert.True(played < patience, $"{typeof(T).Name} doesn't end, {Tutorials.ActiveTutorialId} runs:\n{string.Join("\n", _game.Logged.TakeLast(30))}");
+            Behave(pupil, taps);
+            if (Tutorials.ActiveTutorialId is null)
+            {
+                Idle();
+                continue;
+            }
+
+            _game.Stage.Tap(_places.Length > 0 && (pupil != Pupil.Wild || taps % 3 == 0) ? In(_game.Stage.Screen.GetScreenRect(_places[0])) : Anywhere());
+            _game.Play(0.1);
+        }
+
+        // Who leaves at the last word has seen enough.
+        Assert.True(Tutorials.HasCompleted<T>() || pupil == Pupil.Fleeing, $"{typeof(T).Name} failed:\n{string.Join("\n", _game.Logged.TakeLast(30))}");
+        Assert.True(Tutorials.ActiveTutorialId is not null || !_game.Get<TimeService>().IsGameOnPause.Value);
+        Assert.Empty(_game.Problems);
+        TestContext.Current.TestOutputHelper?.WriteLine($"{typeof(T).Name}: {played:0} s");
+    }
+
+    private void Idle()
+    {
+        _game.Get<IViewController>().HideAll();
+        if (_game.Get<ConcertService>().ConcertsFailedCounter > 0)
+        {
+            _game.Signals.Fire<ConcertSignals.RestartConcertRequest>();
+        }
+
+        _game.Play(0.2);
+    }
+
+    private Vector2 Anywhere() => In(new Rect(Vector2.Zero, _game.Stage.CanvasSize));
+
+    private Vector2 In(Rect place) => place.Min + (new Vector2(0.1f + (_chance.NextSingle() * 0.8f), 0.1f + (_chance.NextSingle() * 0.8f)) * place.Size);
+
+    private void Behave(Pupil pupil, int taps)
+    {
+        if (pupil == Pupil.Pulling && taps % 5 == 0)
+        {
+            _game.Stage.Resize(new Vector2(1125 + (_chance.NextSingle() * 1500), 2436));
+        }
+
+        // A visit longer than the last one each time, so that every moment is fled from once.
+        if (pupil == Pupil.Fleeing && taps == _nextFlight)
+        {
+            _nextFlight = (taps * 3 / 2) + 3;
+            _game.Device.Pause(true);
+            _game.Play(0.1);
+            _game = _game.Restart();
+            _places = [];
+            Watch();
+        }
+    }
+}
