@@ -8,7 +8,7 @@ using Korvalith.Game.Tutorial.Steps;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Level;
 
-namespace Korvalith.Desktop.Gallery;
+namespace Korvalith.Gallery;
 
 /// <summary>A step of a lesson in the studio of a label that does well.</summary>
 internal abstract class LessonPage(string name) : IGalleryPage

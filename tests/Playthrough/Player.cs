@@ -8,10 +8,14 @@ internal sealed class Player
 {
     private const int FramesBetweenThoughts = 10;
 
+    // Nobody buys in the moment in which the screen comes up.
+    private const int FirstLook = 20;
+
     private readonly Visit _visit;
     private readonly Diary _diary;
     private readonly double _tapsPerSecond;
     private readonly Performing _performing;
+    private readonly Learning _learning;
     private readonly IHabit[] _habits;
 
     public Player(Visit visit, Diary diary, PlayOptions options)
@@ -19,6 +23,7 @@ internal sealed class Player
         (_visit, _diary, _tapsPerSecond) = (visit, diary, options.Taps);
         IContainer game = visit.Services;
         _performing = new Performing(game, options.Taps);
+        _learning = new Learning(visit);
         var shopping = new Shopping(game, diary, options.Taps);
         _habits = [new Answering(visit), _performing, shopping, new Staffing(game), new Celebrating(game), new Founding(game, shopping, options.Patience)];
         Reporter.Follow(game, diary);
@@ -37,9 +42,9 @@ internal sealed class Player
                 _performing.Tap();
             }
 
-            if (count % FramesBetweenThoughts == 0)
+            if (count >= FirstLook && count % FramesBetweenThoughts == 0)
             {
-                hasChoice = _habits.Count(habit => habit.Act()) > 0;
+                hasChoice = _learning.Act() || _habits.Count(habit => habit.Act()) > 0;
             }
 
             _visit.Advance();

@@ -45,6 +45,15 @@ internal sealed class Visit : IDisposable
 
     public Node Root => _stage.Root;
 
+    /// <summary>Taps on something, or in the middle of the screen.</summary>
+    public void Touch(Node? target)
+    {
+        var place = target is { IsDestroyed: false } ? _stage.Screen.GetScreenRect(target).Center : _stage.CanvasSize / 2;
+        _stage.Pointers.Press(place);
+        Advance();
+        _stage.Pointers.Release(place);
+    }
+
     public void Advance()
     {
         _calendar.Pass(TimeSpan.FromSeconds(Frame));

@@ -20,7 +20,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     // The progress and everything that follows from it has settled by then.
     private const int StartFramesDelay = 2;
 
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan AutoStartDelay = TimeSpan.FromSeconds(1);
 
     private readonly SignalBus _signals;
@@ -34,7 +34,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private readonly HashSet<int> _started = [];
     private readonly HashSet<int> _cantStart = [];
     private readonly ReactiveProperty<bool> _isRunning = new();
-    private readonly CancellationTokenSource _life = new();
+    private readonly SerialDisposable _looks = new();
     private readonly SerialDisposable _start = new();
     private readonly SerialDisposable _autoStartWait = new();
     private CancellationTokenSource? _run;
@@ -156,8 +156,10 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     {
         _start.Dispose();
         _autoStartWait.Dispose();
-        _life.Cancel();
-        _run?.Cancel();
+        _looks.Dispose();
+        var run = _run;
+        _run = null;
+        run?.Cancel();
         _isRunning.Dispose();
     }
 
@@ -168,11 +170,8 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private void InitializeSoon() => _start.Disposable = Observable.TimerFrame(StartFramesDelay).Subscribe(_ =>
     {
         InitializeScenarios();
-        if (!_isTeaching)
-        {
-            _isTeaching = true;
-            Teach();
-        }
+        _isTeaching = true;
+        _looks.Disposable = Observable.Interval(BetweenLooks).Subscribe(_ => TryTeach());
     });
 
     private void InitializeScenarios()
@@ -214,24 +213,11 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
         _cantStart.Add(TutorialIds.KeyOf(IdOf(scenario)));
     }
 
-    private async void Teach()
+    private void TryTeach()
     {
-        try
+        if (_active is null && TakeNext() is { } scenario)
         {
-            while (!_life.IsCancellationRequested)
-            {
-                if (TakeNext() is { } scenario)
-                {
-                    await Run(scenario);
-                }
-                else
-                {
-                    await Observable.Timer(Pause).AwaitValue(null, _life.Token);
-                }
-            }
-        }
-        catch (OperationCanceledException)
-        {
+            Run(scenario);
         }
     }
 
@@ -258,7 +244,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
         }
     }
 
-    private async Task Run(ITutorialScenario scenario)
+    private async void Run(ITutorialScenario scenario)
     {
         var run = _run = new CancellationTokenSource();
         var id = IdOf(scenario);
@@ -288,7 +274,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
         }
 
         // Whoever ended the run from outside has settled it already, and the scenario may be ready for its next one.
-        if (_run == run && !_life.IsCancellationRequested)
+        if (_run == run)
         {
             if (isCompleted)
             {
@@ -296,6 +282,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
             }
 
             End(isCompleted);
+            TryTeach();
         }
     }
 
