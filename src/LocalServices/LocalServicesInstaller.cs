@@ -4,10 +4,12 @@ using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Store.Products;
 using Korvalith.LocalServices.Ads;
 using Korvalith.LocalServices.Backend;
 using Korvalith.LocalServices.Bets;
 using Korvalith.LocalServices.Social;
+using Korvalith.LocalServices.Store;
 
 namespace Korvalith.LocalServices;
 
@@ -28,5 +30,6 @@ public static class LocalServicesInstaller
         composer.SingleAs<IBetOffice, BetOffice>();
         composer.SingleAs<ISocialPlatform, LocalSocialPlatform>();
         composer.SingleAs<IAdMediation, SponsorBreaks>();
+        composer.SingleAs<IPlatformStore, LocalStore>();
     }
 }

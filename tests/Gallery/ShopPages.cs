@@ -4,7 +4,9 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;
 
@@ -19,10 +21,33 @@ internal sealed class ShopPage : IGalleryPage
     {
         var game = KitStage.ShowLevel(stage);
         var signals = game.Resolve<SignalBus>();
-        signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData { PurchasedStudios = ["st1"] }));
+        signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData { PurchasedStudios = ["st1"], ObjectsPurchasedOnce = ["hard2"] }));
+        game.Resolve<SongService>().SetLastSongIncome(new Currency(48_300_000));
         game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(120));
         signals.Fire<GameSignals.StartGameSignal>();
         signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Shop));
         return game;
+    }
+}
+
+internal sealed class ShopGoldPage : IGalleryPage
+{
+    public string Name => "shop-gold";
+
+    public void Build(Stage stage)
+    {
+        var signals = ShopPage.Show(stage).Resolve<SignalBus>();
+        Engine.Motion.Tweens.Delayed(1, () => signals.Fire(new SignalsToView.ScrollShopTargetRequest { CurrencyType = CurrencyType.Hard }));
+    }
+}
+
+internal sealed class ShopEndPage : IGalleryPage
+{
+    public string Name => "shop-end";
+
+    public void Build(Stage stage)
+    {
+        var signals = ShopPage.Show(stage).Resolve<SignalBus>();
+        Engine.Motion.Tweens.Delayed(1, () => signals.Fire(new SignalsToView.ScrollShopTargetRequest { CurrencyType = CurrencyType.Ticket }));
     }
 }

@@ -13,6 +13,7 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Store.Products;
 using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Tests.Core;
 using Korvalith.Game.Tutorial;
@@ -21,6 +22,7 @@ using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Ads;
 using Korvalith.LocalServices.Backend;
+using Korvalith.LocalServices.Store;
 using R3;
 
 namespace Korvalith.Game.Tests;
@@ -77,6 +79,8 @@ public sealed class GameHarness : IDisposable
         composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException("Tests have no network"), () => false));
         composer.InstanceAs(DispatchProxy.Create<INetworkDataService, Silence>());
         composer.SingleAs<IAdMediation, SponsorBreaks>();
+        composer.Instance(new ReceiptSeal(new UserKey(new byte[32])));
+        composer.SingleAs<IPlatformStore, LocalStore>();
         install?.Invoke(composer);
         KeepSilentFor(composer);
         Signals = composer.Signals;

@@ -47,7 +47,7 @@ internal sealed class BalanceLint(GameData data)
     {
         string[] missing = [.. typeof(GameData).GetProperties().Where(table => table.GetValue(data) is null)
             .Select(table => $"balance/{table.Name}.json is missing; a table without rows is []")];
-        return missing.Length > 0 ? missing : [.. Ids(), .. References(), .. Rewards(), .. Road(), .. Chances(), .. Dates()];
+        return missing.Length > 0 ? missing : [.. Ids(), .. References(), .. Rewards(), .. Prices(), .. Road(), .. Chances(), .. Dates()];
     }
 
     private static string Tell(string table, string row, string problem) => $"balance/{table}.json: {row} {problem}";
@@ -151,6 +151,31 @@ internal sealed class BalanceLint(GameData data)
             yield return Tell(nameof(GameData.DailyReward), data.DailyReward[^1].Id, $"ends the calendar inside a week; fill it up to a multiple of {CalendarBlock} days");
         }
     }
+
+    /// <summary>What the shop asks must make sense beside what else it asks and what it gives back.</summary>
+    private IEnumerable<string> Prices() =>
+    [
+        .. from piece in data.StoreSlotItems!
+           where piece!.RewardType == RewardTypes.AvatarItem
+           let refund = data.AvatarItems!.Single(row => row!.Id == piece.ItemId)!.BuyPrice
+           where piece.DropPrice <= refund
+           select Tell(nameof(GameData.StoreSlotItems), piece.Id, $"costs {piece.DropPrice}, but whoever owns it gets {refund} back; ask for more"),
+        .. from pack in data.StoreSlotGroups!
+           where pack!.PurchasePrice > 0
+           let chests = pack.ItemIds.Select(id => data.StoreSlotItems!.Single(row => row!.Id == id)!.ItemId)
+               .Sum(id => Selling(StoreTypes.Chests).FirstOrDefault(row => row.ItemId == id)?.PurchasePrice ?? 0)
+           where pack.PurchasePrice <= chests
+           select Tell(nameof(GameData.StoreSlotGroups), pack.Id, $"costs no more than its chest alone, {chests}; ask for more"),
+        .. from pack in data.StoreSlotGroups!
+           where pack!.UpdateTime <= 0
+           select Tell(nameof(GameData.StoreSlotGroups), pack.Id, "changes every second; give it an UpdateTime"),
+        .. from offer in data.DisposableGameOffers!.SelectMany(row => row!.GameOfferIds).CountBy(id => id)
+           where offer.Value > 1
+           select Tell(nameof(GameData.DisposableGameOffers), offer.Key, "is started by two rows; leave it in one"),
+        .. from row in data.SerialGameOffers!
+           where row!.CompletedConcertStep <= 0
+           select Tell(nameof(GameData.SerialGameOffers), row.Id, "needs a CompletedConcertStep above 0"),
+    ];
 
     /// <summary>A draw may pick its first entry even without a chance.</summary>
     private IEnumerable<string> Chances() =>

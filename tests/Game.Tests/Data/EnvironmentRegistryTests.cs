@@ -18,7 +18,7 @@ public sealed class EnvironmentRegistryTests : IDisposable
         var products = new IAPSettingsRegistry([
             new() { Id = "gold1", PurchaseCurrencyType = CurrencyType.Real },
             new() { Id = "gold2", PurchaseCurrencyType = CurrencyType.Real },
-            new() { Id = "chest", PurchaseCurrencyType = CurrencyType.Hard }]);
+            new() { Id = "chest", PurchaseCurrencyType = CurrencyType.Hard }], [], [], []);
         products.UpdateEnvironmentData(new SKUDataRegistry(new SKUData { Id = "gold2", SKU = "com.test.gold2" }));
         Assert.Equal(["gold1", "com.test.gold2"], products.GetItems().Select(product => product.SKU));
         Assert.Contains("[Error]gold1 sku loading was FAILED\ngold2 sku was SUCCESSFULLY loaded", _log.Lines.Single());

@@ -2,6 +2,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store;
+using Korvalith.Game.Store.Products;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -87,7 +88,7 @@ public sealed class WalletTests : IDisposable
         }
 
         Assert.Equal([false, true, false], told);
-        Assert.Null(Wallet.CanPurchaseItemAsObservable(new PricePair(CurrencyType.Real, Currency.One)));
+        Assert.Null(Wallet.CanPurchaseItemAsObservable(new PricePair(CurrencyType.Gems, Currency.One)));
     }
 
     [Theory]
@@ -169,6 +170,10 @@ public sealed class WalletTests : IDisposable
 
     private sealed class PlatformStore(Observable<bool> outcome) : IIAPStoreService
     {
+        public IReadOnlyList<StoreProduct>? Products => null;
+
+        public Observable<IReadOnlyList<StoreProduct>> InitializeResultSubject => Observable.Never<IReadOnlyList<StoreProduct>>();
+
         public Observable<bool> Purchase(string itemId) => outcome;
     }
 }

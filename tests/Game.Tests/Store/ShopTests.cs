@@ -1,8 +1,14 @@
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
 
@@ -10,9 +16,55 @@ namespace Korvalith.Game.Tests.Store;
 
 public sealed class ShopTests : IDisposable
 {
+    private const int Rich = 10_000;
+
     private readonly GameHarness _game = new GameHarness().Start();
 
+    public static TheoryData<StoreTypes, string> Rows => [.. ContentLint.ReadBalance().StoreItems!
+        .Where(row => row!.PurchaseCurrencyType == CurrencyType.Hard).Select(row => (row!.StoreType, row.Id))];
+
     public void Dispose() => _game.Dispose();
+
+    private IViewController Views => _game.Get<IViewController>();
+
+    /// <summary>Presses the price in the window that explains the thing, if there is one.</summary>
+    private bool PressPrice()
+    {
+        var price = _game.Stage.Root.AllInChildren<GamePriceButton>().FirstOrDefault(button => button.Node.ActiveInHierarchy);
+        price?.Node.Need<Button>().Press();
+        _game.Play(0.2);
+        return price is not null;
+    }
+
+    [Theory]
+    [MemberData(nameof(Rows))]
+    public void EverythingIsPaidOnceAndDelivered(StoreTypes type, string id)
+    {
+        var bought = new List<string?>();
+        var logged = new List<GamePurchaseEvent>();
+        var rewards = 0;
+        _game.Signals.Subscribe<GameSignals.ShopItemPurchased>(purchase => bought.Add(purchase.Id));
+        _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(sent => logged.AddRange(new[] { sent.Event }.OfType<GamePurchaseEvent>()));
+        _game.Signals.Subscribe<RewardSignals.ApplyRewardRequest>(request => rewards += request.Rewards.Length);
+        _game.Signals.Subscribe<ChestSignals.GenerateChestRequest>(_ => rewards++);
+        var cash = _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash);
+        var tickets = _game.Has(CurrencyType.Ticket);
+
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, Currency.Zero);
+        _game.Ask(type, id);
+        PressPrice();
+        Assert.Empty(bought);
+        Views.HideAllByType(ViewType.Window);
+        _game.Play(1);
+
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(Rich));
+        _game.Ask(type, id);
+        PressPrice();
+        var price = Assert.Single(logged).Price;
+        Assert.Equal((1, Rich.ToString()), (bought.Count, (int.Parse(price!) + _game.Has(CurrencyType.Hard)).ToString()));
+        Assert.True(rewards > 0 || _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash) > cash || _game.Has(CurrencyType.Ticket) > tickets);
+        Assert.Empty(_game.Problems);
+    }
 
     [Fact]
     public void AChestIsExplainedFirstAndThenPaidAndOpened()
@@ -22,14 +74,61 @@ public sealed class ShopTests : IDisposable
         var chests = new List<(string?, SourceType)>();
         _game.Signals.Subscribe<GameSignals.ShopItemPurchased>(purchase => purchases.Add((purchase.StoreType, purchase.Id)));
         _game.Signals.Subscribe<ChestSignals.GenerateChestRequest>(chest => chests.Add((chest.ChestId, chest.SourceType)));
-        _game.Signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.Chests, Param1 = "shopRareChest" });
-        _game.Play(1);
+        _game.Ask(StoreTypes.Chests, "shopRareChest");
         Assert.Empty(purchases);
-        _game.Get<IViewController>().GetActiveView<ChestInfoWindowPresenter>()!.Node.AllInChildren<GamePriceButton>().Single().Node.Need<Button>().Press();
+        Assert.True(Views.IsViewShowing(typeof(ChestInfoWindowPresenter)));
+        PressPrice();
         Assert.Equal([(StoreTypes.Chests, "rareChest")], purchases);
         Assert.Equal([("rareChest", SourceType.LocalShop)], chests);
-        Assert.Equal(new Currency(10), _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard));
-        _game.Play(2);
-        Assert.Empty(_game.Problems);
+        Assert.Equal(10, _game.Has(CurrencyType.Hard));
+    }
+
+    [Fact]
+    public void CashIsWorthTenBeforeTheFirstSongAndFollowsTheSongsInTheOpenWindow()
+    {
+        var pack = _game.Balance.StoreItems!.Single(row => row!.Id == "cash1")!;
+        _game.Get<SongService>().SetLastSongIncome(Currency.Zero);
+        Views.ShowView<CashPurchaseInfoWindowPresenter, CashPurchaseInfoWindowPresenter.Data>(new(pack));
+        _game.Play(0.5);
+        Assert.Contains("600", Amount());
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1_000_000));
+        Assert.Contains("60K", Amount());
+
+        string Amount() => Views.GetActiveView<CashPurchaseInfoWindowPresenter>()!.Node.AllInChildren<Game.Ui.Money.MoneyTagView>().First().Node
+            .Need<Engine.Drawing.Label>().Text;
+    }
+
+    [Fact]
+    public void WhatASlotShowedWhenAskedIsWhatIsSold()
+    {
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(Rich));
+        var slot = _game.Get<Game.Store.Slots.RandomItemStoreSlotInventory>().GetModelById("managerSlot2")!;
+        var given = new List<string?>();
+        _game.Signals.Subscribe<RewardSignals.ApplyRewardRequest>(request => given.AddRange(request.Rewards.Select(reward => reward.RewardId)));
+        var (asked, price) = (slot.Rewards.Single().ItemId, slot.Price);
+        _game.Ask(StoreTypes.Managers, "shopManager2");
+        slot.Refresh();
+        PressPrice();
+        Assert.Equal([asked], given);
+        Assert.Equal((Rich - (int)price, false), (_game.Has(CurrencyType.Hard), slot.Purchased.CurrentValue));
+    }
+
+    [Fact]
+    public void EverythingOnTheShelvesCanBeSeenAndRead()
+    {
+        var balance = ContentLint.ReadBalance();
+        var rows = balance.StoreItems!.OfType<StoreItemSettings>().ToArray();
+        var pictured = rows.Where(row => row.StoreType is StoreTypes.HardCoins or StoreTypes.SpecialCoins or StoreTypes.InGameEventCurrency).Select(row => row.Id).ToArray();
+        var clothes = balance.StoreSlotItems!.Where(item => item!.RewardType == RewardTypes.AvatarItem).Select(item => item!.ItemId).ToArray();
+        Assert.Equal([], [
+            .. ContentLint.MissingFiles(pictured.Select(id => $"sprites/Store/{id}.svg")),
+            .. ContentLint.MissingFiles(clothes.Select(id => $"sprites/AvatarItemsIcons/{id}.svg")),
+            .. ContentLint.MissingTexts(balance, [
+                .. pictured.Select(id => $"{id}Name"),
+                .. clothes.SelectMany(id => new[] { $"{id}Name", $"{id}Description" }),
+                .. balance.StoreSlots!.Where(slot => rows.Any(row => row.StoreType == StoreTypes.SpecialOffer && row.ItemId == slot!.Id))
+                    .SelectMany(slot => slot!.GroupIds).Select(id => $"{id}Name"),
+                .. balance.GameOffers!.Select(offer => $"{offer!.Id}Name"),
+                .. balance.CurrencyOffer!.Select(pack => $"{pack!.Id}Name")])]);
     }
 }

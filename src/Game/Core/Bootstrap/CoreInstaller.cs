@@ -153,7 +153,7 @@ public static class CoreInstaller
         game.DeclareSignals("TapPowerSignals", "BonusCurrencyAdded");
         game.DeclareSignals("LoadingSignals", "LoadingStarted?", "LoadingCompleted?");
         game.DeclareSignals("InventorySignals", "ItemAdded", "ItemConsumed");
-        game.DeclareSignals("StoreSignals", "TryPurchase", "PurchaseSuccessed", "PurchaseFailed");
+        game.DeclareSignals("StoreSignals", "TryPurchase");
     }
 
     private static void InstallInstruments(Roster game)

@@ -12,7 +12,7 @@ public static partial class GameInstaller
             "ExpirienceChanged?", "AbilityStateChanged", "Purchased", "ManagerSelected?", "AssignManagerRequest?");
         game.DeclareSignals(
             "ProgressSignals", "ResetPlayerData", "PurchaseInvestmentsUpgradeRequest", "SavePlayerData", "ForceSaveStateRequest",
-            "ResetServicesProgressRequest");
+            "ResetServicesProgressRequest", "PlayerDataSaved");
         game.DeclareSignals("TimeSignals", "SkipTimeRequest", "ForceUpdateRealTimeRequest", "PauseTimeRequest", "UnpauseTimeRequest");
         game.DeclareSignals("PlayerSignals", "ChangeNicknameRequest", "ApplyNicknameRequest");
         game.DeclareSignals("PromoSignals", "ActivatePromoRequest");

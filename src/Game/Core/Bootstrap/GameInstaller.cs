@@ -70,7 +70,7 @@ public static partial class GameInstaller
             "RateUsRule", "FeedbackRule", "CollectPrestigeGeneratorsIncomeRule", "UpdatePrestigeCollectTimeRule", "ApplyPrestigeResetBonusRule",
             "RemovePrestigeResetBonusRule", "UpdateMarketingEventDisplayTimeRule", "UpdateManagerAbilityStateRule", "ActivatePromoCodeRule",
             "UpdateManagerIncomeRule", "CollectManagerIncomeRule", "AutoassignManagerRule", "InteractionEffectsRule", "SavePlayerDataRule",
-            "CollectStoryRewardRule", "CollectRoadToGloryRouteRewardRule", "AccuralProductsRule", "SlotMachineSpinRule", "SlotMachineOpenChestRule",
+            "CollectStoryRewardRule", "CollectRoadToGloryRouteRewardRule", "AccuralProductsRule", "DeliverPurchasesRule", "SlotMachineSpinRule", "SlotMachineOpenChestRule",
             "SlotMachineMultiplierRule", "ChangeDiceShooterMultiplierRule", "DiceShooterRollRule", "ApplyDiceShooterRewardRule", "ApplyNicknameRule",
             "ChangeNicknameRequestRule", "ShowDailyRewardWindowRule", "CheckEmptyNicknameRule", "AnalyticsRule", "WheelOfFortuneRule",
             "ProcessNetworkErrorRule");

@@ -250,6 +250,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
     private void AfterSave(PlayerData data, bool isLocalSave)
     {
+        _signals.Fire(new ProgressSignals.PlayerDataSaved(data));
         if (isLocalSave)
         {
             Print($"local save v.{data.Version}; timestamp: {data.Timestamp}");

@@ -29,6 +29,12 @@ public static class ProgressSignals
         public PlayerData PlayerData { get; } = playerData;
     }
 
+    /// <summary>The document is safe on this device.</summary>
+    public sealed class PlayerDataSaved(PlayerData playerData)
+    {
+        public PlayerData PlayerData { get; } = playerData;
+    }
+
     public sealed class ReplacePlayerData(PlayerData playerData, bool isLocal)
     {
         public PlayerData PlayerData { get; } = playerData;

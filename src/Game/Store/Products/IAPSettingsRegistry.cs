@@ -1,5 +1,6 @@
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Utils;
 
 namespace Korvalith.Game.Store.Products;
 
@@ -30,9 +31,12 @@ public sealed class SKUData : IRegistryData
 /// <summary>The product ids of one environment.</summary>
 public sealed class SKUDataRegistry(params SKUData[] items) : RegistryListBase<SKUData>(items);
 
-/// <summary>Every shop item that costs real money is a product; the local store knows it by the item's id until an environment brings its own.</summary>
-public sealed class IAPSettingsRegistry(StoreItemSettings[] shop) : EnvironmentRegistryListBase<SKUDataRegistry, IAPSettings>(
-    [.. shop.Where(item => item.PurchaseCurrencyType == CurrencyType.Real).Select(item => new IAPSettings { Id = item.Id, Name = item.Title, SKU = item.Id, PayloadId = item.Id })])
+/// <summary>
+/// Everything that costs real money is a product. The local store knows it by the id of what it buys until an environment brings its own.
+/// </summary>
+public sealed class IAPSettingsRegistry(
+    StoreItemSettings[] shop, StoreSlotSettings[] slots, GameOfferSettings[] offers, CurrencyOfferSettings[] packs)
+    : EnvironmentRegistryListBase<SKUDataRegistry, IAPSettings>([.. Payloads(shop, slots, offers, packs).Distinct().Select(id => new IAPSettings { Id = id, Name = id, SKU = id, PayloadId = id })])
 {
     /// <summary>The product that buys something in the game.</summary>
     public IAPSettings? FindByPayload(string payloadId) => Array.Find(RegistryItems, product => product.PayloadId == payloadId);
@@ -48,5 +52,18 @@ public sealed class IAPSettingsRegistry(StoreItemSettings[] shop) : EnvironmentR
         }
 
         new Log().IAP(report).PrintLog();
+    }
+
+    private static IEnumerable<string> Payloads(
+        StoreItemSettings[] shop, StoreSlotSettings[] slots, GameOfferSettings[] offers, CurrencyOfferSettings[] packs)
+    {
+        var real = Array.FindAll(shop, item => item.PurchaseCurrencyType == CurrencyType.Real);
+        return
+        [
+            .. real.Where(item => item.StoreType != StoreTypes.SpecialOffer).Select(item => item.Id),
+            .. real.Where(item => item.StoreType == StoreTypes.SpecialOffer).SelectMany(item => slots.GetSettings(item.ItemId)?.GroupIds ?? []),
+            .. offers.Where(offer => offer.PriceCurrencyType == CurrencyType.Real).Select(offer => offer.Id),
+            .. packs.Select(pack => pack.Id),
+        ];
     }
 }

@@ -3,11 +3,12 @@ using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Store.Products;
 
 namespace Korvalith.Game.Store.Purchases;
 
 /// <summary>Sells the rows of one department of the shop. How a row is paid is the store's business, and so is whether it was.</summary>
-public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IInitializable
+public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IInitializable, IProductDelivery
 {
     protected abstract StoreTypes StoreType { get; }
 
@@ -16,6 +17,17 @@ public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IIn
     protected StoreService Store => counter.Store;
 
     public virtual void Initialize() => Signals.Subscribe<GameSignals.PurchaseItemRequest>(Serve);
+
+    public virtual bool TryDeliver(string payloadId)
+    {
+        if (counter.FindItem(payloadId) is not { } item || item.StoreType != StoreType || PayloadAction(item) is not { } grant)
+        {
+            return false;
+        }
+
+        Deliver(grant);
+        return true;
+    }
 
     /// <summary>
     /// Settles what the buyer gets. The shop may change while the buyer is still paying, so everything that can change is looked up here and
@@ -28,6 +40,12 @@ public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IIn
 
     /// <summary>Departments that explain first open a window, which then buys.</summary>
     protected virtual void StartPurchase(StoreItemSettings item, StoreService.StoreItemData purchase) => Store.StartPurchase(purchase);
+
+    protected void Deliver(Func<string> grant)
+    {
+        Signals.Fire(new GameSignals.ShopItemPurchased { Id = grant(), StoreType = StoreType });
+        Signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+    }
 
     private void Serve(GameSignals.PurchaseItemRequest request)
     {
@@ -44,11 +62,5 @@ public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IIn
         }
 
         StartPurchase(item, new StoreService.StoreItemData { ItemId = itemId, Price = GetPrice(item), PayloadAction = () => Deliver(grant) });
-    }
-
-    private void Deliver(Func<string> grant)
-    {
-        Signals.Fire(new GameSignals.ShopItemPurchased { Id = grant(), StoreType = StoreType });
-        Signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     }
 }

@@ -2,11 +2,13 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Store.Products;
+using Korvalith.Game.Store.Slots;
 
 namespace Korvalith.Game.Store.Purchases;
 
 /// <summary>What every rule that sells something of the shop works with.</summary>
-public sealed class ShopCounter(SignalBus signals, StoreItemSettings[] items, StoreService store, IAPSettingsRegistry products)
+public sealed class ShopCounter(
+    SignalBus signals, StoreItemSettings[] items, StoreService store, IAPSettingsRegistry products, RandomGroupStoreSlotInventory offers)
 {
     public SignalBus Signals { get; } = signals;
 
@@ -14,8 +16,16 @@ public sealed class ShopCounter(SignalBus signals, StoreItemSettings[] items, St
 
     public StoreItemSettings? FindItem(string? id) => items.GetSettings(id);
 
+    /// <summary>Names what the row's product buys. A special offer is a different product whenever its slot changes.</summary>
+    public string GetIapSku(StoreItemSettings item) =>
+        item.StoreType == StoreTypes.SpecialOffer ? offers.GetModelById(item.ItemId)?.GroupId ?? "" : item.Id;
+
+    public IAPSettings? FindProduct(StoreItemSettings item) => FindProduct(GetIapSku(item));
+
+    public IAPSettings? FindProduct(string payloadId) => products.FindByPayload(payloadId);
+
     /// <summary>Real money buys the product in the platform's store; everything else is known by what the row sells.</summary>
     /// <returns>Nothing for a row without a product.</returns>
     public string? GetItemId(StoreItemSettings item) =>
-        item.PurchaseCurrencyType == CurrencyType.Real ? products.FindByPayload(item.Id)?.SKU : item.ItemId;
+        item.PurchaseCurrencyType == CurrencyType.Real ? FindProduct(item)?.SKU : item.ItemId;
 }

@@ -1,6 +1,8 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Presentation;
 
@@ -17,6 +19,8 @@ public abstract partial class BaseShopItemView : BasePoolable, IShopItemView
 
     protected ViewConfig ViewConfig { get; private set; } = null!;
 
+    protected LocalizationText Title { get; private set; } = null!;
+
     protected Image Icon { get; private set; } = null!;
 
     protected Image Back { get; private set; } = null!;
@@ -27,12 +31,16 @@ public abstract partial class BaseShopItemView : BasePoolable, IShopItemView
 
     protected PurchaseItemButtonCommand PurchaseItemButtonCommandBack { get; } = new();
 
+    /// <summary>What a tap beside the price does.</summary>
+    protected virtual AbstractButtonCommand CardCommand => PurchaseItemButtonCommandBack;
+
     [Inject]
     public void Construct(SpriteResourcesService sprites, ViewConfig viewConfig) => (Sprites, ViewConfig) = (sprites, viewConfig);
 
     public virtual void Initialize(StoreTypes storeType, StoreItemSettings item)
     {
         StoreItemSettings = item;
+        Title.Id = item.Id + LabelsContainer.NAME_KEY;
         Icon.Sprite = FindIcon(item);
         Back.Sprite = ViewConfig.RarityBackgrounds.Of(item.RarityType);
         PurchaseItemButtonCommand.Bind(storeType, item.Id);
@@ -45,4 +53,6 @@ public abstract partial class BaseShopItemView : BasePoolable, IShopItemView
     }
 
     protected virtual Sprite? FindIcon(StoreItemSettings item) => Sprites.GetSprite(PathContainer.RESOURCES_FOLDER_STORE_SPRITES + item.Id);
+
+    protected static PricePair PriceOf(StoreItemSettings item) => new(item.PurchaseCurrencyType, new Currency(item.PurchasePrice));
 }

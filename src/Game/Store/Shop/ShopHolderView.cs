@@ -1,6 +1,8 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Events.Live;
 using Korvalith.Game.Ui.Pools;
+using R3;
 
 namespace Korvalith.Game.Store.Shop;
 
@@ -20,7 +22,7 @@ public abstract class AbstractShopHolderView(StoreTypes storeType, Node containe
     /// <summary>Takes the rows of its store type; those that it shows already stay where they are.</summary>
     public void Initialize(IReadOnlyList<StoreItemSettings> shop)
     {
-        var rows = shop.Where(row => row.StoreType == storeType && row.Id.Length > 0).ToArray();
+        var rows = shop.Where(row => row.StoreType == storeType && row.Id.Length > 0 && _pool.Contains(storeType)).ToArray();
         foreach (var gone in Items.Where(item => !Array.Exists(rows, row => row.Id == item.Id)).ToArray())
         {
             Items.Remove(gone);
@@ -52,4 +54,19 @@ public abstract class AbstractShopHolderView(StoreTypes storeType, Node containe
 public sealed class ShopHolderView(StoreTypes storeType, Node container) : AbstractShopHolderView(storeType, container)
 {
     protected override bool GetActivityState() => Items.Count > 0;
+}
+
+/// <summary>Open during the event whose currency it sells.</summary>
+public sealed class XmasShopHolderView(StoreTypes storeType, Node container) : AbstractShopHolderView(storeType, container)
+{
+    private XMasService _event = null!;
+
+    [Inject]
+    public void Construct(XMasService christmas)
+    {
+        _event = christmas;
+        Life.Add(christmas.GameEventsUpdated.Subscribe(_ => UpdateActivity()));
+    }
+
+    protected override bool GetActivityState() => _event.IsAnyEventActive();
 }

@@ -48,6 +48,10 @@ public static partial class Kit
         return button.With(price = new ButtonWithPriceView(tag), purchase);
     }
 
+    /// <summary>The same on a card that says itself what is bought.</summary>
+    public static Node PriceButton(ButtonLook look, out ButtonWithPriceView price, AbstractButtonCommand purchase) =>
+        Button(look, MoneyTag(TextLook.Button, out var tag).Fill(20, 26, 20, 14)).Sized(280, 116).With(price = new ButtonWithPriceView(tag), purchase);
+
     private static Node PriceSlab(ButtonLook look, string textKey, out MoneyTagView tag) => Button(
         look,
         Text(TextLook.Button.Sized(40), textKey).AcrossTop(54, 12, 24),

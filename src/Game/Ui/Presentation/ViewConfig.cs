@@ -89,7 +89,7 @@ public sealed partial class ViewConfig
     public CurrencyInfo[] CurrencyConfig { get; init; } =
     [
         Looks(CurrencyType.Cash, Palette.Lime, "ui/card_lime", "Store/cash_3"),
-        Looks(CurrencyType.Hard, Palette.Gold, "ui/card_gold", "Store/hard_3"),
+        Looks(CurrencyType.Hard, Palette.Gold, "ui/card_gold", "Store/hard3"),
         Looks(CurrencyType.Prestige, Color.Hex("FFB52E"), "ui/card_gold", "currency/Prestige"),
         Looks(CurrencyType.Talent, Palette.Sky, "ui/card", "currency/Talent"),
         Looks(CurrencyType.Inspiration, Palette.Teal, "ui/card", "currency/Inspiration"),

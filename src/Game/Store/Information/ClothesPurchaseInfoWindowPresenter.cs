@@ -1,0 +1,75 @@
+using System.Globalization;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Store.Information;
+
+/// <summary>Shows a piece of clothing and the respect it earns, and sells it.</summary>
+public sealed class ClothesPurchaseInfoWindowPresenter : AnimatedPopUpWithInputView<ClothesPurchaseInfoWindowPresenter.Data>
+{
+    private IViewController _views = null!;
+    private SpriteResourcesService _sprites = null!;
+    private ViewConfig _viewConfig = null!;
+    private AvatarGeneralSettings _general = null!;
+    private Image _back = null!;
+    private Image _icon = null!;
+    private LocalizationText _title = null!;
+    private LocalizationText _description = null!;
+    private Label _respect = null!;
+    private GamePriceButton _price = null!;
+    private CustomActionButtonCommand _purchase = null!;
+
+    [Inject]
+    public void Construct(IViewController views, SpriteResourcesService sprites, ViewConfig viewConfig, AvatarGeneralSettings general) =>
+        (_views, _sprites, _viewConfig, _general) = (views, sprites, viewConfig, general);
+
+    public override void Show(Data data)
+    {
+        _icon.Sprite = _sprites.GetRewardSprite(RewardTypes.AvatarItem, data.AvatarItemId);
+        _back.Sprite = _viewConfig.AvatarItemRarityBackgrounds.Of(data.AvatarItemSettings.RarityType);
+        _title.Id = data.AvatarItemId + LabelsContainer.NAME_KEY;
+        _description.Id = data.AvatarItemId + LabelsContainer.DESCRIPTION_KEY;
+        var respect = _general.RespectPriceRatio > 0 ? data.AvatarItemSettings.BalancePrice / _general.RespectPriceRatio : 0;
+        _respect.Text = string.Create(CultureInfo.InvariantCulture, $"+{respect}");
+        _price.Bind(data.Price);
+        _purchase.Bind(() =>
+        {
+            data.PurchaseAction();
+            _views.HideView<ClothesPurchaseInfoWindowPresenter>();
+        });
+        base.Show(data);
+    }
+
+    public override void Hide()
+    {
+        _purchase.Unbind();
+        _price.Unbind();
+        base.Hide();
+    }
+
+    [Template]
+    private static Node Template()
+    {
+        var view = new ClothesPurchaseInfoWindowPresenter { _purchase = new CustomActionButtonCommand() };
+        return Kit.PopUp(Kit.Frame(
+            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+            Kit.Picture("Rarity/back_Common").Sized(420, 420).Top(10).Out(out view._back).Holding(Kit.Icon().Fill(50).Out(out view._icon)),
+            Kit.Text(TextLook.Body.Sized(40), wrap: true).AcrossTop(180, 450, 30).Out(out view._description),
+            Kit.ListRow(110, Surface.Inset).Sized(520, 110).Top(650).Holding(
+                Kit.Icon("ui/respect", 84).Left(30, 2),
+                Kit.Text(TextLook.Name.Left, "respect").Fill(134, 16, 170, 16),
+                Kit.Value(TextLook.Number.Right).Sized(150, 64).Right(34, 2).Out(out view._respect)),
+            Kit.PriceButton(ButtonLook.Lime, "buyClothes", out view._price, view._purchase).Sized(520, 170).Bottom())
+            .Sized(960, 1230).Center().Holding(Kit.CloseButton())).With(view);
+    }
+
+    public sealed record Data(string AvatarItemId, AvatarItemSettings AvatarItemSettings, Action PurchaseAction, PricePair Price);
+}

@@ -1,0 +1,333 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Backend.Messages;
+using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Data.Statistics;
+using R3;
+
+namespace Korvalith.Game.Store.Products;
+
+/// <summary>
+/// Buys in the platform's store and lets the backend judge the receipts. Who paid gets the goods unless the backend says no: a backend that is
+/// slow or away is asked again later. Every purchase is kept with the progress until it is over, so that whatever ends the program in between,
+/// the goods come exactly once.
+/// </summary>
+public sealed class VornicIAPService(
+    SignalBus signals,
+    IPlatformStore store,
+    IAPSettingsRegistry products,
+    INetworkDataService backend,
+    GameConfig config,
+    StatisticService statistics,
+    IdentificationService identification,
+    AuthHelper device)
+    : IIAPStoreService, IPlatformStoreListener, IPlayerStateInitializer, IInitializable, IDisposable
+{
+    private const int Accepted = 200;
+    private const int Rejected = 400;
+    private const int Unauthorized = 401;
+
+    private static readonly TimeSpan SendInterval = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan ValidationTimeout = TimeSpan.FromSeconds(10);
+
+    private readonly ReplaySubject<IReadOnlyList<StoreProduct>> _initialized = new(1);
+    private readonly SerialDisposable _retries = new();
+    private List<PendingPurchase> _pending = [];
+    private (string Sku, Subject<bool> Result)? _buyer;
+    private bool _isOpening;
+
+    public IReadOnlyList<StoreProduct>? Products { get; private set; }
+
+    public Observable<IReadOnlyList<StoreProduct>> InitializeResultSubject => _initialized;
+
+    /// <summary>The purchases that nobody waited for and that are still to be handed over.</summary>
+    public IEnumerable<PendingPurchase> Owed => _pending.Where(purchase => purchase.IsOwed);
+
+    public void Initialize()
+    {
+        signals.Subscribe<StoreSignals.TryPurchase>(request => Purchase(request.ItemId));
+        signals.Subscribe<ProgressSignals.PlayerDataSaved>(OnSaved);
+        signals.Subscribe<ProgressSignals.LoadPlayerData>(Resume);
+    }
+
+    public Observable<bool> Purchase(string itemId)
+    {
+        Dismiss("another purchase was started");
+        if (Products is null)
+        {
+            return Observable.ReturnOnCompleted<bool>(Result.Failure(new PurchaseFailedException("The store is closed")));
+        }
+
+        var result = new Subject<bool>();
+        _buyer = (itemId, result);
+        store.StartPurchase(itemId);
+        return result;
+    }
+
+    public void OnInitialized(IReadOnlyList<StoreProduct> products)
+    {
+        Print($"Vornic IAP list was loaded successfully: {string.Join(", ", products.Select(product => product.Sku))}");
+        Products = products;
+        CompleteSaved();
+        _initialized.OnNext(products);
+        _initialized.OnCompleted();
+    }
+
+    public void OnInitializeFailed(string reason) => PlatformLog.Warning($"[VornicIAPService] Initialization failed {reason}");
+
+    public void ProcessPurchase(StorePurchase purchase)
+    {
+        if (_pending.Find(known => known.TransactionId == purchase.TransactionId) is { } known)
+        {
+            known.IsCompleted = false;
+            CompleteSaved();
+            return;
+        }
+
+        var pending = new PendingPurchase(Describe(purchase));
+        if (_buyer is { } buyer && buyer.Sku == purchase.Product.Sku)
+        {
+            pending.Buyer = buyer.Result;
+            _buyer = null;
+        }
+
+        _pending.Add(pending);
+        RequestSave();
+        Print($"Sending data for validation for Product: {purchase.Product.Title}, Transaction: {purchase.TransactionId}");
+        Validate(pending);
+    }
+
+    public void OnPurchaseFailed(StoreProduct product, string reason)
+    {
+        var message = $"Purchase of {product.Title} is failed because of {reason}";
+        PlatformLog.Warning($"[VornicIAPService] {message}");
+        if (_buyer?.Sku == product.Sku)
+        {
+            Dismiss(message);
+        }
+    }
+
+    /// <summary>The goods of an owed purchase are with the player.</summary>
+    public void SetGranted(PendingPurchase purchase)
+    {
+        purchase.IsOwed = false;
+        purchase.IsGranted = true;
+        Tidy();
+    }
+
+    public void SaveToPlayerState(PlayerData playerData) => playerData.IAPsWaitingForValidation = [.. _pending.Select(purchase => purchase.Write())];
+
+    public void LoadFromPlayerState(PlayerData playerData)
+    {
+        var saved = playerData.IAPsWaitingForValidation.Select(PendingPurchase.Read).OfType<PendingPurchase>().Select(Recognise).ToList();
+        // What was paid a moment ago and never saved belongs to the player, whichever progress he goes on with.
+        var unsaved = _pending.Except(saved).Where(purchase => !purchase.IsGranted || !purchase.IsCompleted);
+        _pending = [.. saved, .. unsaved];
+    }
+
+    public void Dispose()
+    {
+        _retries.Dispose();
+        _initialized.Dispose();
+        _pending.ForEach(purchase => purchase.Patience?.Dispose());
+    }
+
+    private static void Print(string text) => new Log().Custom($"[VornicIAPService] {text}").PrintLog();
+
+    /// <summary>Goes on where the progress ended, once everybody has his part of it.</summary>
+    private void Resume()
+    {
+        if (!_isOpening)
+        {
+            _isOpening = true;
+            store.Initialize(products.GetItems(), this);
+        }
+
+        foreach (var purchase in _pending.Where(purchase => !purchase.IsGranted && !purchase.IsUnderWay).ToArray())
+        {
+            purchase.IsOwed = purchase.IsChecked;
+            if (!purchase.IsChecked)
+            {
+                Validate(purchase);
+            }
+        }
+
+        Tidy();
+    }
+
+    private AnalyticsSignals.IapPurchase Describe(StorePurchase purchase)
+    {
+        var product = purchase.Product;
+        var payload = Array.Find(products.GetItems(), item => item.SKU == product.Sku)?.PayloadId;
+        return new AnalyticsSignals.IapPurchase(
+            purchase.TransactionId,
+            purchase.Receipt,
+            new CustomProductDefinition(product.Sku, new CustomPayoutDefinition(1, payload, PayoutType.Currency, "Currency"), product.Sku),
+            new CustomProductMetadata(product.Title, product.Price, product.IsoCurrencyCode));
+    }
+
+    private void Validate(PendingPurchase purchase)
+    {
+        purchase.Patience?.Dispose();
+        var patience = Observable.Timer(ValidationTimeout).Subscribe(_ => Conclude(purchase, null, "no answer"));
+        purchase.Patience = patience;
+        var metadata = purchase.Purchase.Metadata;
+        var request = NetworkDataBuilder.CreatePurchaseData(
+            purchase.TransactionId,
+            metadata?.IsoCurrencyCode ?? "",
+            (int)(purchase.Purchase.Definition?.Payout?.Quantity ?? 1),
+            metadata?.LocalizedPrice ?? 0,
+            PlatformConfig.CurrentMarketType.ToString(),
+            "CheckInMarket",
+            purchase.Purchase.Receipt ?? "",
+            purchase.Sku,
+            device.DeviceId);
+        backend.ValidatePurchase(request, (status, error, _) =>
+        {
+            // A late answer counts no more: the purchase has been settled without it, or the backend has been asked again.
+            if (purchase.Patience == patience)
+            {
+                Conclude(purchase, status, error);
+            }
+        });
+    }
+
+    /// <param name="status">None when the backend was silent for too long.</param>
+    private void Conclude(PendingPurchase purchase, int? status, string error)
+    {
+        purchase.Patience?.Dispose();
+        purchase.Patience = null;
+        new Log().IAP($"PURCHASE RESULT: [{status}] {(status == Accepted ? "OK" : error)} {purchase.TransactionId}").PrintLog();
+        purchase.IsChecked = status is Accepted or Rejected;
+        switch (status)
+        {
+            case Accepted:
+                Report(purchase);
+                Approve(purchase);
+                break;
+            case Rejected:
+                new Log().IAP("DIDN'T PASS VALIDATION: Fake purchase!").PrintError(assert: true);
+                purchase.IsGranted = true;
+                purchase.Buyer?.OnCompleted(Result.Failure(new ReceiptRefusedException($"[{status}] {error}")));
+                break;
+            default:
+                var reason = status is null ? "(TIME OUT)" : status == Unauthorized ? "(UNAUTHORIZED)" : "(SERVER ERROR)";
+                new Log().IAP($"DIDN'T PASS VALIDATION{reason}: {purchase.TransactionId} is put into processing buffer!").PrintError();
+                Approve(purchase);
+                break;
+        }
+
+        purchase.Buyer = null;
+        Tidy();
+        RequestSave();
+    }
+
+    private void Approve(PendingPurchase purchase)
+    {
+        if (purchase.IsGranted)
+        {
+            return;
+        }
+
+        if (purchase.Buyer is { } buyer)
+        {
+            purchase.IsGranted = true;
+            buyer.OnCompleted();
+        }
+        else
+        {
+            purchase.IsOwed = true;
+        }
+    }
+
+    private void Report(PendingPurchase purchase)
+    {
+        var (definition, metadata) = (purchase.Purchase.Definition, purchase.Purchase.Metadata);
+        signals.Fire(new AnalyticsSignals.SendEventRequest(new InAppPurchaseEvent(
+            definition?.Payout?.Data,
+            definition?.StoreSpecificId,
+            metadata?.LocalizedTitle,
+            metadata?.LocalizedPrice ?? 0,
+            metadata?.IsoCurrencyCode,
+            identification.UserReactiveProperty.CurrentValue?.Id,
+            purchase.TransactionId,
+            quantity: 1,
+            productReceipt: null,
+            config.BundleId)));
+        statistics.IncreaseInAppPurchasesDone();
+        signals.Fire(purchase.Purchase);
+    }
+
+    private void OnSaved(ProgressSignals.PlayerDataSaved signal)
+    {
+        foreach (var purchase in _pending)
+        {
+            purchase.IsSaved |= Array.Exists(
+                signal.PlayerData.IAPsWaitingForValidation, text => text.Contains(purchase.TransactionId, StringComparison.Ordinal));
+        }
+
+        CompleteSaved();
+    }
+
+    // Until it is saved, the platform's store is the only one that would remember the purchase after a crash.
+    private void CompleteSaved()
+    {
+        foreach (var purchase in _pending.Where(purchase => purchase is { IsSaved: true, IsCompleted: false } && Products is not null).ToArray())
+        {
+            purchase.IsCompleted = true;
+            store.Complete(purchase.TransactionId);
+        }
+
+        Tidy();
+    }
+
+    /// <summary>A purchase that is under way goes on; whether the player has the goods is for the progress to say.</summary>
+    private PendingPurchase Recognise(PendingPurchase saved)
+    {
+        var purchase = _pending.Find(known => known.TransactionId == saved.TransactionId) ?? saved;
+        purchase.IsSaved = true;
+        purchase.IsGranted = saved.IsGranted;
+        return purchase;
+    }
+
+    private void Dismiss(string reason)
+    {
+        var buyer = _buyer;
+        _buyer = null;
+        buyer?.Result.OnCompleted(Result.Failure(new PurchaseFailedException(reason)));
+    }
+
+    private void Tidy()
+    {
+        if (_pending.RemoveAll(purchase => purchase.IsOver) > 0)
+        {
+            RequestSave();
+        }
+
+        if (!_pending.Exists(IsWaiting))
+        {
+            _retries.Disposable = null;
+        }
+        else
+        {
+            _retries.Disposable ??= Observable.Interval(SendInterval).Subscribe(_ => Retry());
+        }
+    }
+
+    private static bool IsWaiting(PendingPurchase purchase) => !purchase.IsChecked && purchase.Patience is null;
+
+    private void Retry()
+    {
+        if (_pending.Find(IsWaiting) is { } purchase)
+        {
+            Validate(purchase);
+        }
+    }
+
+    private void RequestSave() => signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+}

@@ -1,0 +1,123 @@
+using System.Globalization;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Store.Slots;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Store.Shop;
+
+/// <summary>What a slot has on offer, for how long, and whether it is sold.</summary>
+public abstract class BaseSlotShopItemView : BaseShopItemView
+{
+    private readonly SerialDisposable _slotWatch = new();
+    private RandomItemStoreSlotInventory _slots = null!;
+    private GamePriceButton _price = null!;
+    private TimerView _timer = null!;
+    private Node _bought = null!;
+
+    [Inject]
+    public void Construct(RandomItemStoreSlotInventory slots)
+    {
+        _slots = slots;
+        Life.Add(_slotWatch);
+        // A loaded progress brings slots of its own.
+        Life.Add(slots.ModelAdded.Merge(slots.ModelInitialized).Where(slot => slot.Id == StoreItemSettings?.ItemId).Subscribe(Follow));
+    }
+
+    public override void Initialize(StoreTypes storeType, StoreItemSettings item)
+    {
+        base.Initialize(storeType, item);
+        if (_slots.GetModelById(item.ItemId) is { } slot)
+        {
+            Follow(slot);
+        }
+    }
+
+    /// <summary>Shows the piece itself.</summary>
+    protected abstract void Show(StoreSlotItemSettings onOffer);
+
+    protected static string Times(double amount) => string.Create(CultureInfo.InvariantCulture, $"x{amount}");
+
+    protected override Sprite? FindIcon(StoreItemSettings item) => null;
+
+    protected Node SlotCard() => Card(
+        Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(236, 64).Top(316).Holding(
+            Kit.Value(TextLook.SmallNumber).Fill(58, 4, 16, 4).With(_timer = new TimerView()),
+            Kit.Icon("ui/clock", 76).Left(-16)),
+        Kit.PriceButton(ButtonLook.Gold, out _price, PurchaseItemButtonCommand).Bottom(22),
+        Kit.Text(TextLook.Number.In(Palette.Lime), "purchased").AcrossBottom(80, 38, 16).Asleep().Out(out _bought));
+
+    private void Follow(RandomItemStoreSlotModel slot)
+    {
+        _slotWatch.Disposable = Disposable.Combine(
+            slot.RefreshSubject.Subscribe(_ => Redraw(slot)),
+            slot.Purchased.Subscribe(ShowBought));
+        Redraw(slot);
+    }
+
+    private void Redraw(RandomItemStoreSlotModel slot)
+    {
+        if (slot.Rewards.FirstOrDefault() is { } onOffer)
+        {
+            Show(onOffer);
+        }
+
+        _timer.Initialize(slot.GetGameTimeTimer);
+        _timer.UpdateTimerText(Math.Max(0, slot.RemainSecondsToRefreshing.CurrentValue));
+        _price.Bind(new PricePair(StoreItemSettings!.PurchaseCurrencyType, new Currency(slot.Price)));
+    }
+
+    private void ShowBought(bool isBought)
+    {
+        _bought.SetActive(isBought);
+        _price.Node.SetActive(!isBought);
+        PurchaseItemButtonCommandBack.ChangeInteractability(!isBought);
+    }
+}
+
+public sealed class ManagerShopItemView : BaseSlotShopItemView
+{
+    private ManagerInventory _managers = null!;
+
+    [Inject]
+    public void Construct(ManagerInventory managers) => _managers = managers;
+
+    protected override void Show(StoreSlotItemSettings onOffer)
+    {
+        Title.Id = onOffer.ItemId + LabelsContainer.NAME_KEY;
+        Icon.Sprite = Sprites.GetRewardSprite(RewardTypes.Manager, onOffer.ItemId);
+        Back.Sprite = ViewConfig.RarityBackgrounds.Of(_managers.GetSettings(onOffer.ItemId)?.RarityType);
+        Amount.Text = Times(onOffer.DropAmount);
+    }
+
+    [Template]
+    private static Node Template() => new ManagerShopItemView().SlotCard();
+}
+
+public sealed class ClothShopItemView : BaseSlotShopItemView
+{
+    private AvatarItemInventory _wardrobe = null!;
+
+    [Inject]
+    public void Construct(AvatarItemInventory wardrobe) => _wardrobe = wardrobe;
+
+    protected override void Show(StoreSlotItemSettings onOffer)
+    {
+        Title.Id = onOffer.ItemId + LabelsContainer.NAME_KEY;
+        Icon.Sprite = Sprites.GetRewardSprite(RewardTypes.AvatarItem, onOffer.ItemId);
+        Back.Sprite = ViewConfig.RarityBackgrounds.Of(_wardrobe.GetSettings(onOffer.ItemId)?.RarityType);
+        Amount.Text = onOffer.DropAmount > 1 ? Times(onOffer.DropAmount) : "";
+    }
+
+    [Template]
+    private static Node Template() => new ClothShopItemView().SlotCard();
+}

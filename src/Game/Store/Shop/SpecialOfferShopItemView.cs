@@ -1,0 +1,171 @@
+using System.Globalization;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Products;
+using Korvalith.Game.Store.Slots;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Store.Shop;
+
+/// <summary>Several things in one pack, until the next pack has its turn.</summary>
+public sealed class SpecialOfferShopItemView : BaseShopItemView
+{
+    private const double AmountTolerance = 0.5;
+
+    private readonly SerialDisposable _slotWatch = new();
+    private readonly List<ManagerChestCardView> _cards = [];
+    private readonly PurchaseItemButtonCommand _purchaseReal = new();
+    private readonly CustomActionButtonCommand _explainChest = new();
+    private RandomGroupStoreSlotInventory _slots = null!;
+    private SongService _songs = null!;
+    private GeneralPool _pool = null!;
+    private LootboxService _lootboxes = null!;
+    private IAPSettingsRegistry _products = null!;
+    private Node _cardHolder = null!;
+    private Label _currencies = null!;
+    private TimerView _timer = null!;
+    private GamePriceButton _gamePrice = null!;
+    private ButtonWithPriceView _realPrice = null!;
+    private Node _bought = null!;
+    private IViewController _views = null!;
+
+    protected override AbstractButtonCommand CardCommand => _explainChest;
+
+    [Inject]
+    public void Construct(
+        RandomGroupStoreSlotInventory slots,
+        SongService songs,
+        GeneralPool pool,
+        LootboxService lootboxes,
+        IAPSettingsRegistry products,
+        IViewController views,
+        SignalBus signals)
+    {
+        (_slots, _songs, _pool, _lootboxes, _products, _views) = (slots, songs, pool, lootboxes, products, views);
+        Life.Add(_slotWatch);
+        Life.Add(slots.ModelAdded.Merge(slots.ModelInitialized).Where(slot => slot.Id == StoreItemSettings?.ItemId).Subscribe(Follow));
+        Life.Add(signals.GetStream<SignalsToView.SelectScreenRequest>().Where(request => request.ScreenType == ScreenType.Shop).Subscribe(_ => UpdateView()));
+    }
+
+    public override void Initialize(StoreTypes storeType, StoreItemSettings item)
+    {
+        base.Initialize(storeType, item);
+        _purchaseReal.Bind(storeType, item.Id);
+        if (_slots.GetModelById(item.ItemId) is { } slot)
+        {
+            Follow(slot);
+        }
+    }
+
+    /// <summary>The cash in it has grown with the songs since.</summary>
+    public override void UpdateView()
+    {
+        if (_slots.GetModelById(StoreItemSettings?.ItemId) is { } slot)
+        {
+            Redraw(slot);
+        }
+    }
+
+    protected override Sprite? FindIcon(StoreItemSettings item) => null;
+
+    private void Follow(RandomGroupStoreSlotModel slot)
+    {
+        _slotWatch.Disposable = Disposable.Combine(
+            slot.RefreshSubject.Subscribe(_ => Redraw(slot)),
+            slot.Purchased.Subscribe(ShowBought));
+        Redraw(slot);
+    }
+
+    private void Redraw(RandomGroupStoreSlotModel slot)
+    {
+        var rewards = slot.Rewards;
+        if (rewards.Length == 0)
+        {
+            return;
+        }
+
+        var chest = Array.Find(rewards, reward => reward.RewardType == RewardTypes.Lootbox);
+        var manager = Array.Find(rewards, reward => reward.RewardType == RewardTypes.Manager);
+        Title.Id = slot.GroupId + LabelsContainer.NAME_KEY;
+        Icon.Sprite = (chest ?? manager ?? rewards[0]) is { } main ? Sprites.GetRewardSprite(main.RewardType, main.ItemId) : null;
+        Amount.Text = manager is null ? "" : string.Create(CultureInfo.InvariantCulture, $"x{manager.DropAmount}");
+        ShowCards(chest?.ItemId);
+        _currencies.Text = string.Join("  ", rewards.Where(reward => reward.RewardType == RewardTypes.Currency).Select(Line).Where(line => line.Length > 0));
+        _timer.Initialize(slot.GetGameTimeTimer);
+        _timer.UpdateTimerText(Math.Max(0, slot.RemainSecondsToRefreshing.CurrentValue));
+        ShowPrice(slot);
+    }
+
+    private void ShowCards(string? chestId)
+    {
+        _pool.DespawnAll(_cards);
+        _explainChest.Unbind();
+        if (chestId is not null)
+        {
+            _explainChest.Bind(() => _views.ShowView<ChestInfoWindowPresenter, ChestInfoWindowPresenter.Data>(new(chestId, chestId + LabelsContainer.NAME_KEY)));
+            _pool.SpawnEnumViews<RarityTypes, ManagerChestCardView>(
+                rarity => _lootboxes.GetAverageValue(RewardTypes.Manager, rarity, chestId), _cards, _cardHolder, AmountTolerance);
+        }
+
+        _cardHolder.SetActive(_cards.Count > 0);
+    }
+
+    private string Line(StoreSlotItemSettings reward)
+    {
+        var gain = new RewardItem(reward, _songs.LastSongIncome).RewardGain;
+        return ViewConfig.GetCurrencyInfo(reward.ItemId.ToEnum(CurrencyType.Nope)) is { } look && !gain.IsZero()
+            ? gain.ToAbbreviation(look.Currency).AddIconAndColor(look) : "";
+    }
+
+    private void ShowPrice(RandomGroupStoreSlotModel slot)
+    {
+        var item = StoreItemSettings!;
+        var isReal = item.PurchaseCurrencyType == CurrencyType.Real;
+        _realPrice.Node.SetActive(isReal);
+        _gamePrice.Node.SetActive(!isReal);
+        if (isReal)
+        {
+            _realPrice.BindToPrice(item.PurchaseCurrencyText, _products.FindByPayload(slot.GroupId)?.LocalPrice ?? item.PurchasePrice);
+        }
+        else
+        {
+            _gamePrice.Bind(new PricePair(item.PurchaseCurrencyType, new Currency(slot.Price)));
+        }
+    }
+
+    private void ShowBought(bool isBought)
+    {
+        _bought.SetActive(isBought);
+        _gamePrice.Node.Parent!.SetActive(!isBought);
+    }
+
+    [Template]
+    private static Node Template()
+    {
+        var view = new SpecialOfferShopItemView();
+        return view.Banner(
+            Kit.Row(14).Sized(680, 220).TopRight(28, 116).Out(out view._cardHolder),
+            Kit.Value(TextLook.Heading.Left).Sized(400, 76).BottomLeft(366, 44).Out(out view._currencies),
+            Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(240, 68).TopRight(28, 28).Holding(
+                Kit.Value(TextLook.SmallNumber).Fill(62, 4, 16, 4).With(view._timer = new TimerView()),
+                Kit.Icon("ui/clock", 80).Left(-16)),
+            new Node("Price").Sized(270, 124).BottomRight(24, 26).Holding(
+                Kit.PriceButton(ButtonLook.Gold, out view._gamePrice, view.PurchaseItemButtonCommand).Fill(),
+                Kit.PriceButton(ButtonLook.Lime, out view._realPrice, view._purchaseReal).Fill()),
+            Kit.Text(TextLook.Heading.In(Palette.Lime), "purchased").Sized(300, 90).BottomRight(20, 40).Asleep().Out(out view._bought));
+    }
+}

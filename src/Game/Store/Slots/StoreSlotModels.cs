@@ -1,0 +1,44 @@
+using Korvalith.Game.Core.Timers;
+
+namespace Korvalith.Game.Store.Slots;
+
+/// <summary>Offers one item of one of its groups, both drawn by weight.</summary>
+public sealed class RandomItemStoreSlotModel(
+    StoreSlotSettings settings, StoreSlotGroupSettings[] groups, StoreSlotItemSettings[] items, GameTimeTimer timer)
+    : AbstractStoreSlotModel(settings, groups, items, timer)
+{
+    protected override string GetNextGroupId() => GetRandomGroupId();
+
+    /// <summary>Never what is on offer while there is anything else.</summary>
+    protected override string[] GetRewardIds() =>
+        Draw(FindItems(Group?.ItemIds ?? []), item => RewardIds.Contains(item.Id), item => item.DropWeight, "item") is { } item ? [item.Id] : [];
+
+    protected override double GetPrice() => Rewards.Sum(item => item.DropPrice);
+}
+
+/// <summary>Offers everything in a group together. The groups take turns, and once one is bought the next has its turn.</summary>
+public sealed class RandomGroupStoreSlotModel(
+    StoreSlotSettings settings, StoreSlotGroupSettings[] groups, StoreSlotItemSettings[] items, GameTimeTimer timer)
+    : AbstractStoreSlotModel(settings, groups, items, timer)
+{
+    public override void Purchase()
+    {
+        MakeDue();
+        base.Purchase();
+    }
+
+    protected override string GetNextGroupId()
+    {
+        if (IsLastOfAllGroups)
+        {
+            return GetRandomGroupId();
+        }
+
+        var groups = Groups;
+        return groups.Length == 0 ? "" : groups[(Array.FindIndex(groups, group => group.Id == GroupId) + 1) % groups.Length].Id;
+    }
+
+    protected override string[] GetRewardIds() => [.. FindItems(Group?.ItemIds ?? []).Select(item => item.Id)];
+
+    protected override double GetPrice() => Group?.PurchasePrice ?? 0;
+}

@@ -1,0 +1,114 @@
+using System.Text.Json;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Data.Settings;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Store.Products;
+using Korvalith.LocalServices.Backend;
+using R3;
+
+namespace Korvalith.LocalServices.Store;
+
+/// <summary>
+/// The store of a desktop. It asks before it sells, takes no money, and like any other remembers what it sold until the game has it safe.
+/// </summary>
+public sealed class LocalStore(Stage stage, IPreferences preferences, ReceiptSeal receipts, LocalizationService texts, GameData balance) : IPlatformStore, IDisposable
+{
+    /// <summary>The stored setting that names a <see cref="StoreFault"/>.</summary>
+    public const string FaultKey = "StoreFault";
+
+    private const string UnfinishedKey = "LocalStoreUnfinished";
+
+    private static readonly TimeSpan Moment = TimeSpan.FromSeconds(0.1);
+    private static readonly TimeSpan SlowAnswer = TimeSpan.FromSeconds(8);
+    private static readonly TimeSpan LateDelivery = TimeSpan.FromSeconds(30);
+
+    private readonly CompositeDisposable _answers = [];
+    private readonly Dictionary<string, (StoreProduct Product, string Id)> _shelf = [];
+    private IPlatformStoreListener _listener = null!;
+
+    private StoreFault Fault => Enum.TryParse<StoreFault>(preferences.GetString(FaultKey), out var fault) ? fault : StoreFault.None;
+
+    public void Initialize(IReadOnlyList<IAPSettings> products, IPlatformStoreListener listener)
+    {
+        _listener = listener;
+        var prices = new PriceList(balance);
+        foreach (var product in products)
+        {
+            _shelf[product.SKU] = (new StoreProduct(product.SKU, NameOf(product.PayloadId), prices.PriceOf(product.PayloadId), PriceList.Currency), product.PayloadId);
+        }
+
+        Answer(Moment, () =>
+        {
+            if (Fault == StoreFault.Closed)
+            {
+                listener.OnInitializeFailed("PurchasingUnavailable");
+                return;
+            }
+
+            listener.OnInitialized([.. _shelf.Values.Select(row => row.Product)]);
+            Array.ForEach(Unfinished, Deliver);
+        });
+    }
+
+    public void StartPurchase(string sku)
+    {
+        if (_shelf.TryGetValue(sku, out var row))
+        {
+            var picture = stage.Sprites.Find($"Store/{row.Id}") ?? stage.Sprites.Find("tabs/Shop");
+            stage.Persistent.Children.Add(CheckoutSlip.Build(row.Product, picture, agreed => Answer(Moment, () => Close(row.Product, agreed))));
+        }
+        else
+        {
+            Answer(Moment, () => _listener.OnPurchaseFailed(new StoreProduct(sku, sku, 0, PriceList.Currency), "ProductUnavailable"));
+        }
+    }
+
+    public void Complete(string transactionId) => Unfinished = Array.FindAll(Unfinished, sale => sale.TransactionId != transactionId);
+
+    public void Dispose() => _answers.Dispose();
+
+    private Sale[] Unfinished
+    {
+        get => preferences.GetString(UnfinishedKey) is { Length: > 0 } stored ? JsonSerializer.Deserialize<Sale[]>(stored) ?? [] : [];
+        set
+        {
+            preferences.SetString(UnfinishedKey, JsonSerializer.Serialize(value));
+            preferences.Flush();
+        }
+    }
+
+    private void Close(StoreProduct product, bool agreed)
+    {
+        if (!agreed || Fault == StoreFault.Declined)
+        {
+            _listener.OnPurchaseFailed(product, agreed ? "PaymentDeclined" : "UserCancelled");
+            return;
+        }
+
+        var sale = new Sale(product.Sku, Guid.NewGuid().ToString("N"));
+        Unfinished = [.. Unfinished, sale];
+        if (Fault == StoreFault.Late)
+        {
+            _listener.OnPurchaseFailed(product, "Deferred");
+        }
+
+        Answer(Fault switch { StoreFault.Late => LateDelivery, StoreFault.Slow => SlowAnswer, _ => Moment }, () => Deliver(sale));
+    }
+
+    private void Deliver(Sale sale)
+    {
+        if (_shelf.TryGetValue(sale.Sku, out var row))
+        {
+            var receipt = receipts.Issue(Fault == StoreFault.Forged ? "" : sale.Sku, sale.TransactionId);
+            _listener.ProcessPurchase(new StorePurchase(sale.TransactionId, receipt, row.Product));
+        }
+    }
+
+    private void Answer(TimeSpan delay, Action answer) => _answers.Add(Observable.Timer(delay).Subscribe(_ => answer()));
+
+    private string NameOf(string payloadId) => texts.GetText(payloadId + LabelsContainer.NAME_KEY);
+
+    private sealed record Sale(string Sku, string TransactionId);
+}
