@@ -3,9 +3,13 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Progress;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;
@@ -51,3 +55,98 @@ internal sealed class ShopEndPage : IGalleryPage
         Engine.Motion.Tweens.Delayed(1, () => signals.Fire(new SignalsToView.ScrollShopTargetRequest { CurrencyType = CurrencyType.Ticket }));
     }
 }
+
+internal sealed class CashPackPage : IGalleryPage
+{
+    public string Name => "shop-cash-info";
+
+    public void Build(Stage stage)
+    {
+        var game = ShopPage.Show(stage);
+        game.Resolve<IViewController>().ShowView<CashPurchaseInfoWindowPresenter, CashPurchaseInfoWindowPresenter.Data>(
+            new(game.Resolve<StoreItemSettingsRegistry>().GetById("cash2")!));
+    }
+}
+
+internal sealed class ClothesInfoPage : IGalleryPage
+{
+    public string Name => "shop-clothes-info";
+
+    public void Build(Stage stage) => ShopPage.Show(stage).Resolve<SignalBus>().Fire(
+        new GameSignals.PurchaseItemRequest { Param = StoreTypes.Clothes, Param1 = "shopClothes2" });
+}
+
+internal sealed class AfterPurchasePage : IGalleryPage
+{
+    public string Name => "shop-after-purchase";
+
+    public void Build(Stage stage) => ShopPage.Show(stage).Resolve<IViewController>()
+        .ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(CurrencyType.Hard, new Currency(960), SourceType.LocalShop));
+}
+
+internal sealed class AfterTicketsPage : IGalleryPage
+{
+    public string Name => "shop-after-tickets";
+
+    public void Build(Stage stage) => ShopPage.Show(stage).Resolve<IViewController>()
+        .ShowView<AfterTicketsPurchaseWindowPresenter, AfterTicketsPurchaseWindowPresenter.Data>(new(CurrencyType.Ticket, new Currency(25), SourceType.LocalShop, "clovers1"));
+}
+
+/// <summary>Where a desktop asks before it sells for real money.</summary>
+internal sealed class CheckoutPage : IGalleryPage
+{
+    public string Name => "shop-checkout";
+
+    public void Build(Stage stage)
+    {
+        var signals = ShopPage.Show(stage).Resolve<SignalBus>();
+        Engine.Motion.Tweens.Delayed(0.5f, () => signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.HardCoins, Param1 = "hard4" }));
+    }
+}
+
+/// <summary>A player who is short of gold, and the pack that is offered to him.</summary>
+internal sealed class PackOfferPage : IGalleryPage
+{
+    public string Name => "get-more-pack";
+
+    public void Build(Stage stage)
+    {
+        var views = ShopPage.Show(stage).Resolve<IViewController>();
+        Engine.Motion.Tweens.Delayed(0.5f, () => views.ShowView<GetMorePopupPresenter, GetMorePopupPresenter.Data>(new("Hard", CurrencyType.Hard)));
+    }
+}
+
+internal sealed class CloverOfferPage : IGalleryPage
+{
+    public string Name => "get-more-clovers";
+
+    public void Build(Stage stage)
+    {
+        var views = ShopPage.Show(stage).Resolve<IViewController>();
+        Engine.Motion.Tweens.Delayed(0.5f, () => views.ShowView<GetMoreCloverPopupPresenter, GetMoreCloverPopupPresenter.Data>(new("Ticket")));
+    }
+}
+
+/// <summary>The offer of a chest, of a single piece and of a single manager, and the one for an ad.</summary>
+internal abstract class GameOfferPage(string name, string offerId) : IGalleryPage
+{
+    public string Name => name;
+
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        game.Resolve<SignalBus>().Fire(new ProgressSignals.LoadPlayerData(new PlayerData { PurchasedStudios = ["st1"] }));
+        game.Resolve<IAdsHandler>().Init();
+        game.Resolve<GameOfferService>().TryStart("gallery", offerId, 0, 0);
+        Engine.Motion.Tweens.Delayed(
+            0.5f, () => game.Resolve<IViewController>().ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new(offerId)));
+    }
+}
+
+internal sealed class ChestOfferPage() : GameOfferPage("offer-chest", "firstSteps");
+
+internal sealed class PieceOfferPage() : GameOfferPage("offer-piece", "goldCrown");
+
+internal sealed class ManagerOfferPage() : GameOfferPage("offer-manager", "starDeal");
+
+internal sealed class AdOfferPage() : GameOfferPage("offer-ad", "adGift");

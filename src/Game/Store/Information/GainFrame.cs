@@ -20,6 +20,6 @@ internal static class GainFrame
             Kit.MoneyTag(TextLook.Title.Sized(72), out amount).AcrossBottom(96, 14, 20));
         var content = new Node("Column") { Components = { new ColumnLayout { Spacing = 34, Align = new Vector2(0.5f) } } }.Fill().Holding(stage).Holding(words)
             .Holding(Kit.Button(ButtonLook.Lime, "afterPurchaseThanks").Sized(460, 140).With(new Ui.Commands.HideViewButtonCommand()));
-        return Kit.Frame(title, content).Sized(960, 1090).Center();
+        return Kit.Frame(title, content).Sized(960, 1030).Center();
     }
 }

@@ -1,67 +1,75 @@
-using System.Numerics;
+using System.Text.RegularExpressions;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
-using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
-using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Store.Offers;
 
-/// <summary>Tells a player who can't pay how to come by more, and leads to the shop.</summary>
-public sealed class GetMorePopupPresenter : AnimatedPopUpWithInputView<GetMorePopupPresenter.Data>
+/// <summary>Offers a pack to a player who can't pay, or else tells how to come by more and leads to the shop.</summary>
+public sealed partial class GetMorePopupPresenter : AnimatedPopUpWithInputView<GetMorePopupPresenter.Data>
 {
     private const string NotEnoughKey = "notEnough";
+    private const string DefaultText = "Need more";
     private const int ConcertsBeforeShop = 5;
 
     private LocalizationText _title = null!;
     private LocalizationText _description = null!;
     private Image _performer = null!;
+    private Image _currency = null!;
+    private Node _realPriceHolder = null!;
+    private RealPriceButton _realPrice = null!;
+    private PurchaseCurrencyOfferButtonCommand _purchase = null!;
     private ShowShopScreenContentButtonCommand _goToShop = null!;
     private IConcerts _concerts = null!;
+    private ViewConfig _viewConfig = null!;
+    private CurrencyOfferService _offers = null!;
 
     [Inject]
-    public void Construct(IConcerts concerts, ViewConfig viewConfig, Templates templates)
-    {
-        _concerts = concerts;
-        _performer.Sprite = viewConfig.QuontoOnAChair;
-        _goToShop.Node.SetActive(GameLevel.IsFilled(templates, ScreenType.Shop));
-    }
+    public void Construct(IConcerts concerts, ViewConfig viewConfig, CurrencyOfferService offers) =>
+        (_concerts, _viewConfig, _offers) = (concerts, viewConfig, offers);
 
     public override void Show(Data data)
     {
-        _title.Id = $"{NotEnoughKey}Name{data.LocalizationIdPart}";
-        _description.Id = $"{NotEnoughKey}Description{data.LocalizationIdPart}";
+        _title.Id = data.LocalizationIdPart.Length > 0 ? $"{NotEnoughKey}{LabelsContainer.NAME_KEY}{data.LocalizationIdPart}" : DefaultText;
+        _description.Id = data.LocalizationIdPart.Length > 0 ? $"{NotEnoughKey}{LabelsContainer.DESCRIPTION_KEY}{data.LocalizationIdPart}" : DefaultText;
         if (Enum.TryParse<CurrencyType>(data.LocalizationIdPart, out var currency))
         {
             _goToShop.Bind(currency);
         }
 
+        var offerId = _offers.GetCurrencyOfferIdByType(data.CurrencyOfferType);
+        var pack = _offers.IsAnyOffer(offerId) ? _offers.GetCurrencyOfferSettings(offerId) : null;
+        _offers.InitializeNextOffer(offerId, data.CurrencyOfferType);
+        ShowPack(pack);
         _goToShop.ChangeInteractability(_concerts.ConcertLevel > ConcertsBeforeShop);
         Show();
     }
 
-    [Template]
-    private static Node Template()
+    [GeneratedRegex("[0-9]")]
+    private static partial Regex Digits();
+
+    private void ShowPack(CurrencyOfferSettings? pack)
     {
-        var title = Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out LocalizationText titleText);
-        var performer = Kit.Icon(size: 400).Out(out Image picture);
-        var description = Kit.Paragraph(TextLook.Body.Sized(42)).Sized(780, 60).Out(out LocalizationText text);
-        var shop = Kit.Button(ButtonLook.Gold, "goToShop").Sized(560, 132).With(new ShowShopScreenContentButtonCommand())
-            .Out(out ShowShopScreenContentButtonCommand goToShop);
-        var content = new Node("Column") { Components = { new ColumnLayout { Spacing = 36, Align = new Vector2(0.5f) } } }.Fill().Holding(performer, description, shop);
-        return Kit.PopUp(Kit.Frame(title, content).Sized(960, 940).Holding(Kit.CloseButton())).With(new GetMorePopupPresenter
+        _purchase.Unbind();
+        _realPriceHolder.SetActive(pack is not null);
+        _currency.Node.SetActive(pack is not null);
+        _goToShop.Node.SetActive(pack is null);
+        _performer.Sprite = pack is null ? _viewConfig.QuontoOnAChair : _viewConfig.QuontoWithCase;
+        if (pack is not null)
         {
-            _title = titleText,
-            _description = text,
-            _performer = picture,
-            _goToShop = goToShop,
-        });
+            // Packs that differ by a number share their words.
+            _description.SetFormat(Digits().Replace(pack.Id, "") + LabelsContainer.DESCRIPTION_KEY, _offers.GetCurrencyOfferGain(pack.Id));
+            _currency.Sprite = _viewConfig.GetCurrencyInfo(pack.GainCurrencyType)?.CaseImage;
+            _realPrice.Bind(pack.CurrencyText, pack.PurchasePrice);
+            _purchase.Bind(pack.Id);
+        }
     }
 
     /// <param name="LocalizationIdPart">Names what is missing in the texts: a currency, or managers.</param>

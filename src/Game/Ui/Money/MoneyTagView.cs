@@ -50,7 +50,7 @@ public class MoneyTagView : Component
     {
         Unsubscribe();
         Icon?.Node.SetActive(false);
-        Write(string.Create(CultureInfo.InvariantCulture, $"{currency} {amount}"));
+        Write(string.Create(CultureInfo.InvariantCulture, $"{currency} {amount:0.##}"));
     }
 
     public void ChangeAmount(Currency amount)

@@ -199,7 +199,7 @@ public sealed partial class ViewConfig
 
     public Sprite? QuontoOnAChair { get; init; } = Art.Find("Tutorial/quonto");
 
-    public Sprite? QuontoWithCase { get; init; } = Art.Find("Tutorial/quonto");
+    public Sprite? QuontoWithCase { get; init; } = Art.Find("Tutorial/quonto_case");
 
     public Sprite? DarkManagerBack { get; init; } = Art.Find("Rarity/card_back");
 

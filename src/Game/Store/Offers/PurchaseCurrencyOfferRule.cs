@@ -1,0 +1,70 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Products;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Store.Offers;
+
+/// <summary>Sells the pack that was offered to a player who ran short.</summary>
+public sealed class PurchaseCurrencyOfferRule(
+    SignalBus signals,
+    IAPSettingsRegistry products,
+    StoreService store,
+    CurrencyService currencies,
+    CurrencyOfferService offers,
+    CurrencyOfferSettings[] packs,
+    IViewController views)
+    : IGameRule, IInitializable, IProductDelivery
+{
+    public void Initialize() => signals.Subscribe<CurrencyOfferSignals.PurchaseRequest>(request => Serve(request.Id));
+
+    public bool TryDeliver(string payloadId)
+    {
+        if (packs.GetSettings(payloadId) is not { } pack)
+        {
+            return false;
+        }
+
+        Grant(pack);
+        return true;
+    }
+
+    private void Serve(string? packId)
+    {
+        if (offers.GetCurrencyOfferSettings(packId) is not { } pack)
+        {
+            new Log().CurrencyOffer(packId).Custom("settings wasn't found").PrintError(assert: true);
+        }
+        else if (products.FindByPayload(pack.Id) is not { } product)
+        {
+            new Log().CurrencyOffer(packId).Custom("IAP settings wasn't found").PrintError(assert: true);
+        }
+        else
+        {
+            store.StartPurchase(new StoreService.StoreItemData
+            {
+                ItemId = product.SKU,
+                Price = new PricePair(CurrencyType.Real, new Currency(pack.PurchasePrice)),
+                PayloadAction = () => Grant(pack),
+            });
+        }
+    }
+
+    private void Grant(CurrencyOfferSettings pack)
+    {
+        var gain = new Currency(pack.GainVolume);
+        currencies.AddWalletCurrency(pack.GainCurrencyType, gain);
+        offers.OnPurchaseForLastOfferData(pack.Id);
+        signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+        signals.Fire(new AudioSignals.PlayAudioRequest("donate"));
+        views.HideView<GetMorePopupPresenter>();
+        views.HideView<GetMoreCloverPopupPresenter>();
+        views.ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(pack.GainCurrencyType, gain, SourceType.RealShop));
+    }
+}

@@ -1,0 +1,119 @@
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Store;
+
+public sealed class OfferTests : IDisposable
+{
+    private GameHarness _game = new GameHarness(balance =>
+    {
+        balance.CurrencyOffer = [Pack("A"), Pack("B"), Pack("C"), Pack("D"), Pack("cloversOffer")];
+        balance.Store!.CurrencyOfferIds = ["A", "B", "C", "D"];
+        balance.CurrencyOfferLogic = [Path("P1", ("A", false), ("B", false), ("C", false)), Path("P2", ("A", true), ("D", true))];
+    }).Start();
+
+    public OfferTests() => _game.Play(1);
+
+    public void Dispose() => _game.Dispose();
+
+    private CurrencyOfferService Packs => _game.Get<CurrencyOfferService>();
+
+    private IViewController Views => _game.Get<IViewController>();
+
+    private string? RunShort()
+    {
+        var offered = Packs.GetCurrencyOfferIdByType(CurrencyType.Hard);
+        Views.ShowView<GetMorePopupPresenter, GetMorePopupPresenter.Data>(new("Hard", CurrencyType.Hard));
+        _game.Play(0.5);
+        return offered;
+    }
+
+    private void Press<TCommand>()
+        where TCommand : AbstractButtonCommand
+    {
+        _game.Stage.Root.AllInChildren<TCommand>().First(command => command.Node.ActiveInHierarchy).Node.Need<Button>().Press();
+        _game.Play(0.5);
+    }
+
+    [Fact]
+    public void ThePackOnOfferFollowsWhatThePlayerDidWithTheLast()
+    {
+        Assert.Equal(["A", "A"], [RunShort(), RunShort()]);
+        _game.Get<ConcertService>().AddCompletedConcerts(6);
+        Assert.Equal(["A", "B", "C", null], [RunShort(), RunShort(), RunShort(), RunShort()]);
+    }
+
+    [Fact]
+    public void ABoughtPackLeadsToTheNextAndIsCelebrated()
+    {
+        _game.Get<ConcertService>().AddCompletedConcerts(6);
+        var gold = _game.Has(CurrencyType.Hard);
+        RunShort();
+        Press<PurchaseCurrencyOfferButtonCommand>();
+        _game.Checkout();
+        Assert.Equal((gold + 100, true), (_game.Has(CurrencyType.Hard), Views.IsViewShowing(typeof(AfterPurchaseWindowPresenter))));
+        _game.Play(3);
+        _game = _game.Restart();
+        _game.Play(1);
+        Assert.Equal("D", RunShort());
+    }
+
+    [Theory]
+    [InlineData("firstSteps", true)]
+    [InlineData("comeBack", false)]
+    [InlineData("adGift", false)]
+    public void AnOfferGivesItsChestOnceAndIsRememberedAsBought(string id, bool isReal)
+    {
+        var chests = new List<(string?, SourceType)>();
+        _game.Signals.Subscribe<ChestSignals.GenerateChestRequest>(chest => chests.Add((chest.ChestId, chest.SourceType)));
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(50));
+        _game.Get<IAdsHandler>().Init();
+        Assert.True(_game.Get<GameOfferService>().TryStart("test", id, 0, 0));
+        Views.ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new(id));
+        _game.Play(0.5);
+        Press<PurchaseGameOfferButtonCommand>();
+        if (isReal)
+        {
+            _game.Checkout();
+        }
+        else if (id == "adGift")
+        {
+            _game.WatchAd();
+            _game.Play(0.5);
+        }
+
+        var offer = _game.Balance.GameOffers!.Single(row => row!.Id == id)!;
+        Assert.Equal([(offer.ChestId, SourceType.GameOffer)], chests);
+        Assert.True(_game.Get<GameOfferInventory>().GetModelById(id)!.IsPurchased);
+        Assert.False(Views.IsViewShowing(typeof(GameOfferWindowPresenter)));
+        _game.Play(3);
+        _game = _game.Restart();
+        Assert.True(_game.Get<GameOfferInventory>().GetModelById(id)!.IsPurchased);
+        _game.Get<Game.Core.Timers.TimeService>().AddOfflineSeconds(200_000);
+        _game.Play(2);
+        Assert.False(_game.Get<GameOfferInventory>().Any);
+    }
+
+    [Fact]
+    public void AWindowClosesWithItsOffer()
+    {
+        _game.Get<GameOfferService>().TryStart("test", "firstSteps", 0, 4 - 86_400);
+        Views.ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new("firstSteps"));
+        _game.Play(1);
+        Assert.True(Views.IsViewShowing(typeof(GameOfferWindowPresenter)));
+        _game.Play(5);
+        Assert.False(Views.IsViewShowing(typeof(GameOfferWindowPresenter)));
+    }
+
+    private static CurrencyOfferSettings Pack(string id) => new() { Id = id, GainCurrencyType = CurrencyType.Hard, GainVolume = 100, PurchasePrice = 1.99f };
+
+    private static CurrencyOfferLogicSettings Path(string id, params (string Pack, bool Bought)[] steps) =>
+        new() { Id = id, GainCurrencyType = CurrencyType.Hard, OfferNode = [.. steps.Select(step => new OfferNode { OfferId = step.Pack, Node = step.Bought })] };
+}
