@@ -139,4 +139,23 @@ public sealed class RealPurchaseTests : IDisposable
         _game.Ask(StoreTypes.HardCoins, "hard1");
         Assert.False(IsShown<LoadingImageWindowPresenter>());
     }
+
+    [Fact]
+    public void WhatTheBackendOwesComesOneWindowAfterTheOtherAndNothingBlocksIt()
+    {
+        _game.Get<PlayerModel>().SetProductsForAccural(["unknown", "hard1", "contractHard", "hard1"]);
+        foreach (var gain in new[] { Pack, 330, Pack })
+        {
+            _game.Play(2);
+            var before = Gold;
+            Assert.True(IsShown<MessageWindowPresenter>());
+            _game.Get<IViewController>().HideView<MessageWindowPresenter>();
+            _game.Play(1);
+            Assert.Equal(before + gain, Gold);
+        }
+
+        _game.Play(3);
+        Assert.False(IsShown<MessageWindowPresenter>());
+        Assert.Equal(["unknown"], _game.Get<PlayerModel>().ProductsForAccural);
+    }
 }

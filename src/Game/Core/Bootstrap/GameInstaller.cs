@@ -55,7 +55,7 @@ public static partial class GameInstaller
 
         game.InstallRule("CheckBoxingGameEventTimeRule", "MakeBetRule", "CollectBetPayoutRule", "FirstMadeBetRewardRule", "IncreaseBetAmountRule");
 
-        game.InstallSingle("ShopCounter");
+        game.InstallSingle("ShopCounter", "ProductRewards");
         game.InstallRule(
             "PurchaseIGECurrencyRule", "GenerateLootboxRule", "PurchaseShopChestRule", "PurchaseShopHardCoinsRule", "PurchaseShopManagerRule",
             "PurchaseShopClothRule", "PurchaseShopSpecialCoinsRule", "PurchaseShopContractRule", "PurchaseShopSpecialOfferRule",

@@ -25,6 +25,9 @@ public sealed class PlayerModel : IPlayerStateInitializer, IDisposable
 
     public Observable<Unit> ProductsForAccuralChanged => _productsChanged;
 
+    /// <summary>The products that the player is owed, by their ids in the store.</summary>
+    public IReadOnlyList<string> ProductsForAccural => _productsForAccural;
+
     public bool IsAnyProductToAccural => _productsForAccural.Count > 0;
 
     public void IncreaseVersion() => Version = Version + 1 == long.MaxValue ? 0 : Version + 1;
