@@ -161,7 +161,7 @@ public sealed class LiveEventTests : IDisposable
 
         _game.Play(0.1);
         Assert.True(_game.Get<AvatarItemInventory>().ContainsModel("winterHat_Red"));
-        Assert.Equal(new Currency(200), Wallet.GetCurrency(CurrencyType.Hard));
+        Assert.Equal(new Currency(_game.Balance.AvatarItems!.Single(row => row.Id == "winterHat_Red").BuyPrice), Wallet.GetCurrency(CurrencyType.Hard));
     }
 
     private static GameHarness Open() => new GameHarness(balance =>
