@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Xml;
 using Korvalith.Engine.Platform;
 using SkiaSharp;
 using Svg.Skia;
@@ -13,33 +12,36 @@ internal sealed class Drawings(string folder)
     private readonly Lock _reading = new();
 
     /// <summary>None when the file is missing, broken or empty.</summary>
-    public Raster? Draw(string path, int width, int height) =>
-        _pictures.GetOrAdd(path, key => new Lazy<SKPicture?>(() => Read(key))).Value is not { } picture ? null : Raster.Draw(width, height, extend: true, canvas =>
+    public Raster? Draw(string path, int width, int height)
+    {
+        try
         {
-            canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
-            canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
-            canvas.DrawPicture(picture);
-        });
+            return _pictures.GetOrAdd(path, key => new Lazy<SKPicture?>(() => Read(key))).Value is not { } picture ? null : Raster.Draw(width, height, extend: true, canvas =>
+            {
+                canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
+                canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
+                canvas.DrawPicture(picture);
+            });
+        }
+        catch (Exception problem)
+        {
+            // One picture less is no reason to stop the frame that waits for it.
+            PlatformLog.Warning($"Can't draw the picture {path}: {problem.Message}");
+            return null;
+        }
+    }
 
     // The reader shares some of its state.
     private SKPicture? Read(string path)
     {
         lock (_reading)
         {
-            try
+            if (new SKSvg().Load(Path.Combine(folder, $"{path}.svg")) is { CullRect.IsEmpty: false } picture)
             {
-                if (new SKSvg().Load(Path.Combine(folder, $"{path}.svg")) is { CullRect.IsEmpty: false } picture)
-                {
-                    return picture;
-                }
-
-                PlatformLog.Warning($"The picture {path} is empty");
-            }
-            catch (Exception problem) when (problem is IOException or XmlException or FormatException)
-            {
-                PlatformLog.Warning($"Can't read the picture {path}: {problem.Message}");
+                return picture;
             }
 
+            PlatformLog.Warning($"The picture {path} is empty");
             return null;
         }
     }

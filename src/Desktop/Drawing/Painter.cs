@@ -135,6 +135,9 @@ internal sealed partial class Painter : IPainter, IDisposable
         }
     }
 
+    /// <inheritdoc cref="Pictures.CatchUp"/>
+    public bool CatchUp() => _pictures.CatchUp();
+
     /// <summary>Has a picture drawn for whoever will show it like this.</summary>
     public void Prepare(Sprite sprite, Rect target, Rect part, in Matrix4x4 toWorld)
     {

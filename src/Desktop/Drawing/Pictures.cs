@@ -14,7 +14,9 @@ internal sealed class Pictures(string folder, Atlas atlas)
 {
     private const int Largest = 4096;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(12);
+    // What a frame may spend on taking over finished pictures, and on waiting for the others.
+    private static readonly TimeSpan TakingTime = TimeSpan.FromMilliseconds(12);
+    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(15);
 
     private readonly Drawings _drawings = new(folder);
     private readonly Dictionary<Sprite, List<Region>> _regions = new(ReferenceEqualityComparer.Instance);
@@ -23,6 +25,7 @@ internal sealed class Pictures(string folder, Atlas atlas)
     private Sprite? _shownSprite;
     private Region _shown;
     private TimeSpan _spent;
+    private bool _isLacking;
 
     /// <summary>Whether the running frame must have all its pictures, however long they take.</summary>
     public bool IsComplete { get; set; }
@@ -45,7 +48,7 @@ internal sealed class Pictures(string folder, Atlas atlas)
         foreach (var (key, raster) in _coming)
         {
             IsIdle &= raster.IsCompleted;
-            if (raster is { IsCompletedSuccessfully: true, Result: { } pixels } && Stopwatch.GetElapsedTime(start) < Patience / 3)
+            if (raster is { IsCompletedSuccessfully: true, Result: { } pixels } && Stopwatch.GetElapsedTime(start) < TakingTime / 3)
             {
                 Keep(key.Sprite, pixels);
                 _coming.Remove(key);
@@ -53,8 +56,13 @@ internal sealed class Pictures(string folder, Atlas atlas)
         }
 
         _spent = Stopwatch.GetElapsedTime(start);
+        _isLacking = false;
     }
 
+    /// <summary>Waits a little for what the frame lacked. True when it is worth being painted again.</summary>
+    public bool CatchUp() => _isLacking && (Task.WaitAll([.. _coming.Values], Patience) || _coming.Values.Any(raster => raster.IsCompleted));
+
+    /// <summary>The picture in this size, or what comes closest to it while it is being drawn.</summary>
     public Region? Find(Sprite sprite, Vector2 pixels)
     {
         if (ReferenceEquals(sprite, _shownSprite))
@@ -129,9 +137,9 @@ internal sealed class Pictures(string folder, Atlas atlas)
         {
             raster.Wait();
         }
-        else if (_spent >= Patience || !raster.Wait(Patience - _spent))
+        else if (!raster.IsCompleted || _spent >= TakingTime)
         {
-            _spent = Patience;
+            _isLacking = true;
             return null;
         }
 

@@ -98,14 +98,14 @@ public sealed class StageView : IDisposable
 
     public void Draw(Stage stage, RenderTarget2D? target = null)
     {
-        _device.SetRenderTarget(target);
-        _device.Clear(Surroundings);
-        _screen = Fit(_device.Viewport.Width, _device.Viewport.Height);
-        _painter.Begin(target, _screen, stage.CanvasSize.Y);
-        stage.Paint(_painter);
-        _painter.End();
+        Paint(stage, target);
         if (target is null)
         {
+            if (_painter.CatchUp())
+            {
+                Paint(stage, target);
+            }
+
             _foresight.Look(stage);
         }
     }
@@ -115,6 +115,16 @@ public sealed class StageView : IDisposable
         _camera?.Dispose();
         _painter.Dispose();
         _fonts.Dispose();
+    }
+
+    private void Paint(Stage stage, RenderTarget2D? target)
+    {
+        _device.SetRenderTarget(target);
+        _device.Clear(Surroundings);
+        _screen = Fit(_device.Viewport.Width, _device.Viewport.Height);
+        _painter.Begin(target, _screen, stage.CanvasSize.Y);
+        stage.Paint(_painter);
+        _painter.End();
     }
 
     private static float ShapeIn(int width, int height) => Math.Clamp((float)height / width, Widest, Tallest);
