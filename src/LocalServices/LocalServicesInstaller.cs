@@ -24,6 +24,7 @@ public static class LocalServicesInstaller
     {
         var key = UserKey.Open(Path.Combine(folder, "user.key"), PlatformLog.Warning);
         var standIn = new StandInBackend(Path.Combine(folder, "backend"), key, clock);
+        standIn.Faults.Read(preferences);
         composer.Instance(key);
         composer.Instance(standIn.Receipts);
         composer.Instance(BackendChoice.Connect(preferences, standIn));

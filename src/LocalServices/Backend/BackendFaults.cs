@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
+using Korvalith.Engine.Settings;
 
 namespace Korvalith.LocalServices.Backend;
 
@@ -8,6 +9,26 @@ namespace Korvalith.LocalServices.Backend;
 public sealed class BackendFaults
 {
     private readonly ConcurrentDictionary<string, Fault> _faults = new();
+
+    /// <summary>The stored setting that names a <see cref="ReceiptFault"/>.</summary>
+    public const string ReceiptKey = "ReceiptFault";
+
+    /// <summary>Takes over the faults that the player's stored settings ask for.</summary>
+    public void Read(IPreferences preferences)
+    {
+        switch (Enum.TryParse<ReceiptFault>(preferences.GetString(ReceiptKey), out var fault) ? fault : ReceiptFault.None)
+        {
+            case ReceiptFault.Silent:
+                KeepSilent(ReceiptSeal.VerifyPath);
+                break;
+            case ReceiptFault.Broken:
+                Answer(ReceiptSeal.VerifyPath, HttpStatusCode.ServiceUnavailable);
+                break;
+            case ReceiptFault.Refused:
+                Answer(ReceiptSeal.VerifyPath, HttpStatusCode.BadRequest);
+                break;
+        }
+    }
 
     public void Answer(string path, HttpStatusCode status, string body = "") => Answer(path, status, Encoding.UTF8.GetBytes(body));
 

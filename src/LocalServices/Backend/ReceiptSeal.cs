@@ -9,6 +9,8 @@ namespace Korvalith.LocalServices.Backend;
 /// <summary>Seals the receipts of the local store, so that the backend can tell them from forged ones.</summary>
 public sealed class ReceiptSeal(UserKey key)
 {
+    internal const string VerifyPath = "/api/payment/VerifyPayment";
+
     private readonly byte[] _key = key.Derive("store receipts", 32);
 
     public string Issue(string productId, string transactionId)
@@ -19,7 +21,7 @@ public sealed class ReceiptSeal(UserKey key)
 
     internal Dictionary<string, Route> Routes() => new()
     {
-        ["/api/payment/VerifyPayment"] = Route.Post(VerifyAsync),
+        [VerifyPath] = Route.Post(VerifyAsync),
     };
 
     private async Task<HttpResponseMessage> VerifyAsync(BackendRequest request)

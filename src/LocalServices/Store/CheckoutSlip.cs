@@ -11,7 +11,7 @@ using Korvalith.Game.Ui.Presentation;
 namespace Korvalith.LocalServices.Store;
 
 /// <summary>Asks whether the player means it, and says that it costs nothing.</summary>
-internal sealed class CheckoutSlip(Action<bool> onAnswered) : Component
+internal sealed class CheckoutSlip(Action<bool> onAnswered) : Component, IUpdated
 {
     private const int AboveWindows = 90;
 
@@ -44,6 +44,14 @@ internal sealed class CheckoutSlip(Action<bool> onAnswered) : Component
             Components = { new CanvasScaler(), new CanvasView(), new Canvas { OverrideSorting = true, Order = AboveWindows }, slip._whole, slip },
             Children = { Kit.Shade(), slip._panel },
         };
+    }
+
+    public void Update(float seconds)
+    {
+        if (Stage.Keyboard.WasPressed(ConsoleKey.Escape))
+        {
+            Close(agreed: false);
+        }
     }
 
     protected override void OnCreated()

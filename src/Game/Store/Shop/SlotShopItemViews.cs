@@ -42,8 +42,20 @@ public abstract class BaseSlotShopItemView : BaseShopItemView
         }
     }
 
+    /// <summary>Whether the player would pay for something that he has.</summary>
+    protected virtual bool IsOwned(StoreSlotItemSettings onOffer) => false;
+
     /// <summary>Shows the piece itself.</summary>
     protected abstract void Show(StoreSlotItemSettings onOffer);
+
+    /// <summary>He may have come by the piece elsewhere in the meantime.</summary>
+    public override void UpdateView()
+    {
+        if (_slots.GetModelById(StoreItemSettings?.ItemId) is { } slot)
+        {
+            Redraw(slot);
+        }
+    }
 
     protected static string Times(double amount) => string.Create(CultureInfo.InvariantCulture, $"x{amount}");
 
@@ -60,16 +72,18 @@ public abstract class BaseSlotShopItemView : BaseShopItemView
     {
         _slotWatch.Disposable = Disposable.Combine(
             slot.RefreshSubject.Subscribe(_ => Redraw(slot)),
-            slot.Purchased.Subscribe(ShowBought));
-        Redraw(slot);
+            slot.Purchased.Subscribe(_ => Redraw(slot)));
     }
 
     private void Redraw(RandomItemStoreSlotModel slot)
     {
-        if (slot.Rewards.FirstOrDefault() is { } onOffer)
+        var onOffer = slot.Rewards.FirstOrDefault();
+        if (onOffer is not null)
         {
             Show(onOffer);
         }
+
+        ShowBought(slot.Purchased.CurrentValue || (onOffer is not null && IsOwned(onOffer)));
 
         _timer.Initialize(slot.GetGameTimeTimer);
         _timer.UpdateTimerText(Math.Max(0, slot.RemainSecondsToRefreshing.CurrentValue));
@@ -109,6 +123,8 @@ public sealed class ClothShopItemView : BaseSlotShopItemView
 
     [Inject]
     public void Construct(AvatarItemInventory wardrobe) => _wardrobe = wardrobe;
+
+    protected override bool IsOwned(StoreSlotItemSettings onOffer) => _wardrobe.ContainsModel(onOffer.ItemId);
 
     protected override void Show(StoreSlotItemSettings onOffer)
     {
