@@ -134,7 +134,7 @@ public sealed class LoadPurchasesRule(
     private StoreProduct? FindInStore(string payloadId) =>
         counter.FindProduct(payloadId) is { } product ? platformStore.Products?.FirstOrDefault(inStore => inStore.Sku == product.SKU) : null;
 
-    private static string Tell(string id, string currency, double price) => string.Create(CultureInfo.InvariantCulture, $"<{id}> = {currency}{price}");
+    private static string Tell(string id, string currency, double price) => string.Create(CultureInfo.InvariantCulture, $"<{id}> = {currency}{price:0.##}");
 
     private static void Print(string what, List<string> report) => new Log().IAP($"{what} {string.Join(", ", report)}").PrintLog();
 }

@@ -14,10 +14,10 @@ public sealed class TargetCurrencyView(CurrencyType currencyType) : Component
 }
 
 /// <summary>Scrolls the shop to what the player is short of.</summary>
-public sealed class ShopScrollControllerView : Component
+/// <param name="offsetY">The room to leave above it.</param>
+public sealed class ShopScrollControllerView(float offsetY) : Component
 {
     private const float Duration = 0.5f;
-    private const float OffsetY = 50;
 
     private Tween? _tween;
 
@@ -35,7 +35,7 @@ public sealed class ShopScrollControllerView : Component
 
         Stage.SettleLayout();
         var hidden = scroll.Content.Size.Y - scroll.Viewport.Size.Y;
-        var above = -goal.Node.LocalPosition.Y - goal.Node.Rect.Max.Y - OffsetY;
+        var above = -goal.Node.LocalPosition.Y - goal.Node.Rect.Max.Y - offsetY;
         var position = hidden > 0 ? 1 - Math.Clamp(above / hidden, 0, 1) : 1;
         _tween?.Kill();
         scroll.Enabled = false;

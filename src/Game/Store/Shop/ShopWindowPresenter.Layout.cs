@@ -9,6 +9,7 @@ namespace Korvalith.Game.Store.Shop;
 public sealed partial class ShopWindowPresenter
 {
     private const float Gap = 24;
+    private const float AwningHeight = 112;
     private const float ShelfWidth = 1125 - (2 * Gap);
 
     [Template($"{GameLevel.ScreensFolder}/{nameof(ScreenType.Shop)}")]
@@ -27,10 +28,11 @@ public sealed partial class ShopWindowPresenter
             new("shopTickets", StoreTypes.InGameEventCurrency, Columns: 3, CardHeight: 470, CurrencyType.Ticket),
         ];
         var view = new ShopWindowPresenter();
-        var list = Kit.Column(30, Gap).Holding([.. departments.Select(department => department.Build())]);
-        view._departments = [.. list.Children.Select(department => department.Need<AbstractShopHolderView>())];
+        var list = Kit.Column(30, Gap).Holding(new Node("BelowAwning").Sized(ShelfWidth, AwningHeight - Gap)).Holding([.. departments.Select(department => department.Build())]);
+        view._departments = [.. list.AllInChildren<AbstractShopHolderView>()];
         return new Node("Shop") { Components = { new Image { Color = Palette.Plum }, view } }.Fill().Holding(
-            new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight).Holding(Kit.Scroll(list).With(new ShopScrollControllerView())),
+            new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight).Holding(Kit.Scroll(list).With(new ShopScrollControllerView(AwningHeight + Gap))),
+            Kit.Picture("Store/awning").AcrossTop(AwningHeight, GameLevel.TopPanelHeight),
             Kit.Text(TextLook.BodyOnDark, "shopEmpty", wrap: true).Sized(800, 200).Center().Asleep().Out(out view._infoText));
     }
 
