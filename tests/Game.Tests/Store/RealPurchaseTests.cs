@@ -1,5 +1,7 @@
 using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Slots;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Store;
@@ -157,5 +159,39 @@ public sealed class RealPurchaseTests : IDisposable
         _game.Play(3);
         Assert.False(IsShown<MessageWindowPresenter>());
         Assert.Equal(["unknown"], _game.Get<PlayerModel>().ProductsForAccural);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APackForRealMoneyGivesWhatItHeldWhenPaid(bool isKilled)
+    {
+        var given = new List<(string?, SourceType)>();
+        _game.Dispose();
+        _game = new GameHarness(
+            balance => balance.StoreItems!.Single(row => row.Id == "bundle").PurchaseCurrencyType = CurrencyType.Real,
+            Shopper.Backend(() => isKilled && _answers.TryDequeue(out var answer) ? answer : 200)).Start();
+        _answers.Enqueue(null);
+        _game.Play(1);
+        Listen();
+        _game.Ask(StoreTypes.SpecialOffer, "bundle");
+        var pack = _game.Get<RandomGroupStoreSlotInventory>().GetModelById("bundleSlot")!;
+        var held = pack.Rewards.Select(reward => ((string?)reward.ItemId, SourceType.RealShop)).ToArray();
+        pack.Refresh();
+        _game.Checkout();
+        if (isKilled)
+        {
+            Assert.Empty(given);
+            _game.Play(2);
+            _game = _game.Restart();
+            Listen();
+            _game.Play(4);
+        }
+
+        Assert.Equal(held, given);
+        Assert.Empty(_game.Problems);
+
+        void Listen() => _game.Signals.Subscribe<RewardSignals.ApplyRewardRequest>(
+            request => given.AddRange(request.Rewards.Select(reward => (reward.RewardId, request.SourceType))));
     }
 }
