@@ -4,7 +4,7 @@ public static partial class GameInstaller
 {
     private static void DeclareSignals(Roster game)
     {
-        game.DeclareSignals("GameSignals", "TimeTick", "SecondPassed", "PurchaseItemRequest", "ApplyAdsRewardRequest", "ShopItemPurchased");
+        game.DeclareSignals("GameSignals", "TimeTick", "SecondPassed", "PurchaseItemRequest", "ApplyAdsRewardRequest", "ShopItemPurchased?");
         game.DeclareSignals(
             "ManagerSignals", "UpgradeManagerRequest", "PurchaseManagerRequest", "RequestManagerForSlot", "ChangeManagerExperienceRequest",
             "AssignManagerSlotRequest", "BuyCurrencySlotRequest", "PurchaseManagerPackRequest", "ClearSlotRequest", "UseAbilityRequest",
