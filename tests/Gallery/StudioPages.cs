@@ -8,6 +8,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar;
 
 namespace Korvalith.Gallery;
 
@@ -61,6 +62,9 @@ internal sealed class StudioPage : IGalleryPage
 
     internal static void Open(IContainer game)
     {
+        var avatar = game.Resolve<AvatarService>();
+        avatar.SetAvatarType(AvatarType.MaleBlack);
+        avatar.SetAvatarItems([]);
         var signals = game.Resolve<SignalBus>();
         signals.Fire<GameSignals.StartGameSignal>();
         signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));

@@ -12,6 +12,7 @@ using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Products;
 using Korvalith.Game.Tests.Content;
@@ -113,11 +114,17 @@ public sealed class GameHarness : IDisposable
         where T : notnull => _composition.Resolve<T>();
 
     /// <summary>Loads the progress, or begins a new game, and turns the game on.</summary>
-    public GameHarness Start()
+    /// <param name="hasBody">Otherwise a new player is asked for one as soon as he is free.</param>
+    public GameHarness Start(bool hasBody = true)
     {
         Get<TutorialService>().SkipAll = !_teaches;
         Get<DataManager>().LoadPlayerData();
         Play(4 * Frame);
+        if (hasBody && Get<AvatarService>() is { CurrentAvatarType.CurrentValue: AvatarType.None } avatar)
+        {
+            avatar.SetAvatarType(AvatarType.MaleBlack);
+        }
+
         Signals.Fire<GameSignals.StartGameSignal>();
         Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
         Signals.Fire<GameSignals.GameOnSignal>();

@@ -1,10 +1,13 @@
 using Korvalith.Engine.Puppets;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Profile.Avatar.Choice;
 using Korvalith.Game.Profile.Avatar.Figure;
 using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Profile;
 
@@ -15,7 +18,7 @@ public sealed class AvatarTests
     [Fact]
     public void ANewPlayerIsDressedAndMayGoBareheaded()
     {
-        using var game = new GameHarness().Start();
+        using var game = new GameHarness().Start(hasBody: false);
         var avatar = game.Get<AvatarService>();
         Assert.Equal(StartClothes, avatar.GetEquippedItemIds);
         Assert.Equal(StartClothes, game.Get<AvatarItemInventory>().Models.Select(item => item.Id));
@@ -42,6 +45,27 @@ public sealed class AvatarTests
         Assert.Equal(["crown_Gold", .. StartClothes, "goldenQuibAmulet"], avatar.GetEquippedItemIds);
         Assert.Equal([1.2], game.Get<CommonBonusesService>().GetBonuses(UpgradeCategories.Song).FilterBonuses());
         game.Dispose();
+    }
+
+    [Fact]
+    public void WhoHasNoBodyIsLedToTheMirrorUntilHeTakesOne()
+    {
+        using var game = new GameHarness().Start(hasBody: false);
+        var views = game.Get<IViewController>();
+        game.Play(2);
+        Assert.True(views.IsViewShowing(typeof(AvatarChooseWindowPresenter)));
+
+        views.HideView<AvatarChooseWindowPresenter>();
+        game.Play(2);
+        var mirror = views.GetActiveView<AvatarChooseWindowPresenter>()!;
+        foreach (var button in new[] { "Next", "Next", "Confirm" })
+        {
+            mirror.Node.Find(button)!.Need<Button>().Press();
+        }
+
+        game.Play(2);
+        Assert.Equal(AvatarType.MaleWhite, game.Get<AvatarService>().CurrentAvatarType.CurrentValue);
+        Assert.True(views.AllViewsAreClosed(ViewType.Window));
     }
 
     [Fact]

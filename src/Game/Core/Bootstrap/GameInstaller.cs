@@ -59,7 +59,7 @@ public static partial class GameInstaller
         game.InstallRule(
             "PurchaseIGECurrencyRule", "GenerateLootboxRule", "PurchaseShopChestRule", "PurchaseShopHardCoinsRule", "PurchaseShopManagerRule",
             "PurchaseShopClothRule", "PurchaseShopSpecialCoinsRule", "PurchaseShopContractRule", "PurchaseShopSpecialOfferRule",
-            "PurchaseShopNoAdsOfferRule", "PreloaderRule", "ApplyAvatarItemRule", "ProcessAvatarItemEquipmentRule",
+            "PurchaseShopNoAdsOfferRule", "PreloaderRule", "DisplayChooseAvatarWindowRule", "ApplyAvatarItemRule", "ProcessAvatarItemEquipmentRule",
             "UseGoldenQuibAvatarItemBonusRule", "ApplyDoubleRewardForAdsRule", "ApplyCurrencyNoAdsBonusRule", "AudioPlayRule");
 
         game.InstallRule(
