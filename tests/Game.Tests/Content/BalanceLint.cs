@@ -8,6 +8,9 @@ internal sealed class BalanceLint(GameData data)
     private const int CalendarBlock = 7;
     private const string EventDate = "dd.MM.yyyy HH:mm";
 
+    /// <summary>Who bets on a boxer for the first time gets it without a table.</summary>
+    private const string FirstBetItem = "baseballCap_Box";
+
     private static readonly string[] Wallet = ["Cash", "Prestige", "Hard", "Talent", "Ticket", "STDisk"];
 
     /// <summary>Rows that the code asks for by name.</summary>
@@ -20,7 +23,7 @@ internal sealed class BalanceLint(GameData data)
         (nameof(GameData.BonusEvents), ["wheelTutorialBonus"]),
         (nameof(GameData.Chests), ["FreeChest", "NewPlayerGift", "patrickTreasure"]),
         (nameof(GameData.AccumulatingBonuses), ["InstrumentsIncomeMultiplier", "InstrumentsIncomeTapMultiplier"]),
-        (nameof(GameData.AvatarItems), ["baseballCap_Black", "goldenQuibAmulet"]),
+        (nameof(GameData.AvatarItems), ["baseballCap_Black", "baseballCap_Box", "goldenQuibAmulet"]),
         (nameof(GameData.XMasSettings), ["xm20"]),
         (nameof(GameData.EasterSettings), ["easter21"]),
         (nameof(GameData.BoxingGameEventSettings), ["boxing1"]),
@@ -47,7 +50,7 @@ internal sealed class BalanceLint(GameData data)
     {
         string[] missing = [.. typeof(GameData).GetProperties().Where(table => table.GetValue(data) is null)
             .Select(table => $"balance/{table.Name}.json is missing; a table without rows is []")];
-        return missing.Length > 0 ? missing : [.. Ids(), .. References(), .. Rewards(), .. Prices(), .. Road(), .. Chances(), .. Dates()];
+        return missing.Length > 0 ? missing : [.. Ids(), .. References(), .. Rewards(), .. Clothes(), .. Prices(), .. Road(), .. Chances(), .. Dates()];
     }
 
     private static string Tell(string table, string row, string problem) => $"balance/{table}.json: {row} {problem}";
@@ -127,6 +130,16 @@ internal sealed class BalanceLint(GameData data)
         .. Unpayable(nameof(GameData.GameEventRewards), data.GameEventRewards!, row => (row.RewardType, row.RewardId)),
         .. Unpayable(nameof(GameData.STEventReward), data.STEventReward!, row => (row.RewardType, row.RewardId)),
     ];
+
+    /// <summary>Whatever can be worn can be got.</summary>
+    private IEnumerable<string> Clothes() =>
+        from item in data.AvatarItems!.Select(item => item.Id)
+            .Except(data.Startup!.StartAvatarItems)
+            .Except(data.ChestsItems!.Select(row => row.RewardId))
+            .Except(data.StoreSlotItems!.Select(row => row.ItemId))
+            .Except(data.GameEventRewards!.Select(row => row.RewardId))
+            .Except([FirstBetItem])
+        select Tell(nameof(GameData.AvatarItems), item, "is given by nothing; put it into a chest, the shop or an event");
 
     /// <summary>The routes follow each other without a gap, and each has its prices.</summary>
     private IEnumerable<string> Road()

@@ -5,6 +5,7 @@ using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Profile.Avatar.Choice;
 using Korvalith.Game.Profile.Avatar.Figure;
+using Korvalith.Game.Profile.Avatar.Wardrobe;
 using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;
@@ -87,6 +88,9 @@ public sealed class AvatarTests
             .. ContentLint.Twins(balance.AvatarItems!),
             .. balance.AvatarItems!.Where(item => !skins.Contains($"{item.ItemType}/{item.Id}")).Select(item => $"{item.Id} can't be worn"),
             .. balance.AvatarItems!.SelectMany(item => ContentLint.Strangers(item.Id, item.BonusIds, balance.AvatarItemBonuses!)),
+            .. ContentLint.MissingTexts(balance, [
+                .. balance.AvatarItems!.SelectMany(item => new[] { $"{item.Id}Name", $"{item.Id}Description" }),
+                .. balance.AvatarItemBonuses!.SelectMany(row => row.Bonuses, (row, bonus) => AvatarBonusText.KeyOf(row.UpgradeCategory, bonus.BonusType))]),
             .. ContentLint.MissingFiles(balance.AvatarItems!.Select(item => $"sprites/AvatarItemsIcons/{item.Id}.svg")),
             .. ContentLint.Strangers("Startup", balance.Startup!.StartAvatarItems, balance.AvatarItems!)]);
     }

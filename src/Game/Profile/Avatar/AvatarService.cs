@@ -12,7 +12,8 @@ public sealed class AvatarService(AvatarItemInventory items, AvatarGeneralSettin
 {
     public const string GoldenQuibId = "goldenQuibAmulet";
 
-    private static readonly AvatarItemType[] Slots = [.. Enum.GetValues<AvatarItemType>().Where(slot => slot != AvatarItemType.Necklace)];
+    /// <summary>Those that the wardrobe offers.</summary>
+    public static readonly AvatarItemType[] Slots = [.. Enum.GetValues<AvatarItemType>().Where(slot => slot != AvatarItemType.Necklace)];
 
     // In the order in which things are put on: what comes later covers what came before.
     private readonly OrderedDictionary<AvatarItemType, string> _equipped = [];

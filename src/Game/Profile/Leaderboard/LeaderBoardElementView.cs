@@ -96,7 +96,7 @@ public sealed class LeaderBoardElementView : BasePoolable
                 Kit.Row(4).Sized(110, 36).Out(out view._stars).Holding(
                     Kit.Icon("ui/star_full", 34), Kit.Icon("ui/star_full", 34), Kit.Icon("ui/star_full", 34))),
             new Node("Details").Sized(280, 110).Right(14).With(new TouchArea(), new Button()).Out(out view._detailsButton).Holding(
-                Kit.Icon("ui/respect", 66).Left(4, 2),
+                Kit.Icon("icons/Respect", 66).Left(4, 2),
                 Kit.Value(TextLook.Number.Left).Fill(78, 8, 4, 4).Out(out view._rating)));
     }
 }

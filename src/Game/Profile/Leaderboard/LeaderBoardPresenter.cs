@@ -126,5 +126,5 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
 
     [Template($"{GameLevel.LeftButtonsFolder}/8")]
     private static Node Entry() =>
-        Kit.RoundButton(ButtonLook.Gold, "ui/respect", 112).Named("LeaderBoard").With(new ShowViewButtonCommand(nameof(LeaderBoardPresenter)));
+        Kit.RoundButton(ButtonLook.Gold, "icons/Respect", 112).Named("LeaderBoard").With(new ShowViewButtonCommand(nameof(LeaderBoardPresenter)));
 }

@@ -12,8 +12,6 @@ namespace Korvalith.Game.Ui.Hints;
 [AttributeViewType(ViewType.Hint)]
 public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
 {
-    private const float ScreenRim = 0.02f;
-
     private IViewController _viewController = null!;
     private IDisposable? _tapStream;
     private Vector2 _bubblePlace;
@@ -58,11 +56,7 @@ public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
     protected void KeepOnScreen()
     {
         Bubble.AnchoredPosition = _bubblePlace;
-        var screen = Stage.Screen;
-        var area = screen.GetScreenRect(Bubble);
-        var rim = screen.Width * ScreenRim;
-        var way = Math.Max(0, rim - area.X) - Math.Max(0, area.Right + rim - screen.Width);
-        Bubble.WorldPosition += screen.ToWorld(new Vector2(way, 0)) - screen.ToWorld(Vector2.Zero);
+        HintLayout.KeepOnScreen(Bubble);
     }
 }
 

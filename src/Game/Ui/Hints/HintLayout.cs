@@ -21,6 +21,8 @@ internal static class HintLayout
 
     private const float TailLength = 36;
 
+    private const float ScreenRim = 0.02f;
+
     // Its broad end covers the bubble's outline.
     private const float TailPlace = Gap + 24;
 
@@ -52,5 +54,15 @@ internal static class HintLayout
         tail = Kit.Picture(picture).Named("Tail").Center(away.X * TailPlace, away.Y * TailPlace);
         tail.LocalEuler = new Vector3(0, 0, turn);
         return new Node("Hint") { SizeDelta = Vector2.Zero, Children = { bubble, tail }, Components = { new CanvasGroup { BlocksInput = false } } };
+    }
+
+    /// <summary>Moves a bubble sideways until all of it can be read.</summary>
+    public static void KeepOnScreen(Node bubble)
+    {
+        var screen = bubble.Stage!.Screen;
+        var area = screen.GetScreenRect(bubble);
+        var rim = screen.Width * ScreenRim;
+        var way = Math.Max(0, rim - area.X) - Math.Max(0, area.Right + rim - screen.Width);
+        bubble.WorldPosition += screen.ToWorld(new Vector2(way, 0)) - screen.ToWorld(Vector2.Zero);
     }
 }

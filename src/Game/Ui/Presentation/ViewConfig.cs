@@ -48,13 +48,7 @@ public sealed partial class ViewConfig
     ];
 
     public AvatarDefaultImage[] AvatarDefaultImages { get; init; } =
-    [
-        new(AvatarType.None, Art.Find("Managers/m1")),
-        new(AvatarType.MaleWhite, Art.Find("Managers/m1")),
-        new(AvatarType.FemaleWhite, Art.Find("Managers/m2")),
-        new(AvatarType.MaleBlack, Art.Find("Managers/m3")),
-        new(AvatarType.FemaleBlack, Art.Find("Managers/m4")),
-    ];
+        [.. Enum.GetValues<AvatarType>().Select(type => new AvatarDefaultImage(type, Art.Find($"Avatars/{type}")))];
 
     /// <summary>The first three places, everybody else, and the player's own row.</summary>
     public Sprite?[] LeaderBoardBackgrounds { get; init; } =
