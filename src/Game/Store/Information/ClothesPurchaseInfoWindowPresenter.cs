@@ -64,7 +64,7 @@ public sealed class ClothesPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
             Kit.Picture("Rarity/back_Common").Sized(420, 420).Top(10).Out(out view._back).Holding(Kit.Icon().Fill(50).Out(out view._icon)),
             Kit.Text(TextLook.Body.Sized(40), wrap: true).AcrossTop(180, 450, 30).Out(out view._description),
             Kit.ListRow(110, Surface.Inset).Sized(520, 110).Top(650).Holding(
-                Kit.Icon("ui/respect", 84).Left(30, 2),
+                Kit.Icon("icons/Respect", 84).Left(30, 2),
                 Kit.Text(TextLook.Name.Left, "respect").Fill(134, 16, 170, 16),
                 Kit.Value(TextLook.Number.Right).Sized(150, 64).Right(34, 2).Out(out view._respect)),
             Kit.PriceButton(ButtonLook.Lime, "buyClothes", out view._price, view._purchase).Sized(520, 170).Bottom())

@@ -9,6 +9,7 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar.Choice;
 using Korvalith.Game.Tutorial.Steps;
 using Korvalith.Game.Ui.Comics;
 using Korvalith.Game.Ui.Effects;
@@ -36,6 +37,13 @@ public sealed class TutorialStartGame1(
     public override bool CheckPrerequisites() => screens.ActiveScreenType == ScreenType.Studio && CanExecute;
 
     protected override void Describe(TutorialActionSequence lesson) => lesson
+        .Step("choose avatar")
+        .SendTutorialStepEvent("ChooseAvatar")
+        .PauseTime()
+        .FireCallback(views.ShowView<AvatarChooseWindowPresenter>)
+        .SendTutorialStepEvent("Tutorial1StartChooseAvatar")
+        .WaitForWindowHide<AvatarChooseWindowPresenter>(views)
+        .SendTutorialStepEvent("Tutorial1EndChooseAvatar")
         .Step("comics")
         .SendTutorialStepEvent("Comic1")
         .FireCallback(views.ShowView<IntroComicsPresenter>)
