@@ -3,6 +3,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Formulas;
+using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
@@ -13,6 +14,7 @@ using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.MapGifts;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Windows;
@@ -41,6 +43,7 @@ internal static class LivelyLabel
         prestige.PurchasePrestigeBuilding("b2");
         game.Resolve<PrestigeCurrencyGeneratorInventory>().GetModelById("b2")!.SetInitialState(6, 0, 64);
         signals.Fire(new PrestigeSignals.ItemPurchased());
+        game.Resolve<MapGiftService>().LoadFromPlayerState(new PlayerData());
         signals.Fire(new SignalsToView.SelectScreenRequest(screen));
         return game;
     }

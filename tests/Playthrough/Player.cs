@@ -25,7 +25,18 @@ internal sealed class Player
         _performing = new Performing(game, options.Taps);
         _learning = new Learning(visit);
         var shopping = new Shopping(game, diary, options.Taps);
-        _habits = [new Answering(visit), _performing, shopping, new Staffing(game), new Celebrating(game), new Dressing(game), new Treating(visit, diary), new Founding(game, shopping, options.Patience)];
+        _habits =
+        [
+            new Answering(visit),
+            new Collecting(visit),
+            _performing,
+            shopping,
+            new Staffing(game),
+            new Celebrating(game),
+            new Dressing(game),
+            new Treating(visit, diary),
+            new Founding(game, shopping, options.Patience),
+        ];
         Reporter.Follow(game, diary);
     }
 

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Events;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
@@ -9,6 +10,7 @@ using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Rewards;
 using R3;
 
 namespace Korvalith.Playthrough;
@@ -34,6 +36,15 @@ internal static class Reporter
             $"{(end.Success ? "wins" : "loses")} concert {concerts.ConcertLevel + 1} with {100 * (concerts.CurrentConcertProgress / concerts.TargetConcertProgress):0} % after {concerts.ConcertPassedTime.CurrentValue:0} s",
             end.Success ? $"first win of concert {concerts.ConcertLevel + 1}" : null));
         signals.Subscribe<ChestSignals.CollectChestRequest>(chest => diary.WriteNews($"opens {texts.GetText(chest.ChestId!)}"));
+
+        signals.Subscribe<RewardSignals.ApplyRewardRequest>(given =>
+        {
+            if (given.SourceType is SourceType.DailyReward or SourceType.Achievements or SourceType.MapGift)
+            {
+                var gains = given.Rewards.Select(reward => $"{reward.RewardGain.ToAbbreviation(reward.RewardId.ToEnum(CurrencyType.Nope))} {reward.RewardId}");
+                diary.Write($"gets {string.Join(", ", gains)} from {given.SourceType}");
+            }
+        });
 
         signals.Subscribe<ManagerSignals.Purchased>(hired => diary.WriteNews($"meets {texts.GetText(hired.ManagerId + "Name")}"));
         signals.Subscribe<ManagerSignals.LevelUpgraded>(raised => diary.WriteProgress($"{texts.GetText(raised.ManagerId + "Name")} rises to level {raised.NewLevel}"));

@@ -1,4 +1,5 @@
 using Korvalith.Game.Analytics.Notifications;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Production.Instruments;
 
 namespace Korvalith.Game.Tests.Analytics;
@@ -36,6 +37,16 @@ public sealed class NotificationTests
 
         game.Device.Pause(false);
         Assert.Empty(desktop.Pending);
+    }
+
+    [Fact]
+    public void EveryKindThatComesHasItsWords()
+    {
+        using var game = new GameHarness().Start();
+        var texts = game.Get<LocalizationService>();
+        var kinds = Enum.GetValues<PushNotificationType>().Where(kind => game.Get<LocalPushNotificationHandlerPool>().Resolve(kind).Count > 0).ToArray();
+        Assert.NotEmpty(kinds);
+        Assert.Equal([], kinds.SelectMany(kind => new[] { $"push_{kind}Name", $"push_{kind}Description" }).Where(key => !texts.ContainsKey(key)));
     }
 
     private sealed class Fixed(long delay) : AbstractPushNotificationDataHandler

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
@@ -37,8 +38,7 @@ internal sealed class SignInWorld : IDisposable
         composer.InstanceAs<IProgressChooser>(new Chooser(this));
         composer.InstanceAs<IProgressNotice>(Notice);
         composer.InstanceAs<ISocialPlatform>(new LocalSocialPlatform(user, preferences));
-        composer.InstanceAs(new SocialAchievementsRegistry([]));
-        composer.SingleAs<IAchievementsHandler, GoogleAchievementsHandler>();
+        composer.InstanceAs(DispatchProxy.Create<IAchievementsHandler, GameHarness.Silence>());
         composer.Single<AuthHelper>();
         composer.Single<PlayerModel>();
         composer.SingleAs<INetworkDataService, StrovenixDataService>();

@@ -50,7 +50,18 @@ internal sealed class BalanceLint(GameData data)
     {
         string[] missing = [.. typeof(GameData).GetProperties().Where(table => table.GetValue(data) is null)
             .Select(table => $"balance/{table.Name}.json is missing; a table without rows is []")];
-        return missing.Length > 0 ? missing : [.. Ids(), .. References(), .. Rewards(), .. Clothes(), .. Prices(), .. Road(), .. Chances(), .. Dates()];
+        return missing.Length > 0 ? missing :
+        [
+            .. Ids(),
+            .. References(),
+            .. Rewards(),
+            .. Clothes(),
+            .. Prices(),
+            .. Road(),
+            .. Gifts(),
+            .. Chances(),
+            .. Dates(),
+        ];
     }
 
     private static string Tell(string table, string row, string problem) => $"balance/{table}.json: {row} {problem}";
@@ -188,6 +199,22 @@ internal sealed class BalanceLint(GameData data)
         .. from row in data.SerialGameOffers!
            where row!.CompletedConcertStep <= 0
            select Tell(nameof(GameData.SerialGameOffers), row.Id, "needs a CompletedConcertStep above 0"),
+    ];
+
+    private IEnumerable<string> Gifts() =>
+    [
+        .. from row in data.AchievementRewards!
+           where row.RewardType != RewardTypes.Currency || row.GoalValue <= 0
+           select Tell(nameof(GameData.AchievementRewards), row.Id, "needs a goal above 0 and a currency for it, which its card shows"),
+        .. from row in data.MapGift!
+           where !Wallet.Contains(row.GiftCurrencyType.ToString()) || row.GiftBaseValuePrice * (1 - row.GiftDispersionValue) < 1
+           select Tell(nameof(GameData.MapGift), row.Id, "may turn out empty; give it at least 1 of a currency of the wallet"),
+        .. from row in data.Contracts!
+           where !Wallet.Contains(row.CurrencyType.ToString()) || row.RewardCooldownSeconds <= 0 || row.RewardTimesTotal <= 0
+           select Tell(nameof(GameData.Contracts), row.Id, "needs periods with a reward in a currency of the wallet"),
+        .. from code in data.Promo!.CountBy(row => row.Key)
+           where code.Value > 1 || code.Key != code.Key.Trim()
+           select Tell(nameof(GameData.Promo), $"'{code.Key}'", "can't be told from another code, or be typed"),
     ];
 
     /// <summary>A draw may pick its first entry even without a chance.</summary>

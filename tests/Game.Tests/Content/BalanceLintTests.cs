@@ -10,6 +10,7 @@ public sealed class BalanceLintTests
         ["balance/StoreItems.json: shopRareChest names rearChest"] = data => data.StoreItems!.Single(row => row.Id == "shopRareChest").ItemId = "rearChest",
         ["balance/StoreSlotItems.json: slot_crown_Gold costs 150"] = data => data.StoreSlotItems!.Single(row => row.Id == "slot_crown_Gold").DropPrice = 150,
         ["balance/DailyReward.json: day2 gives Currency Gems"] = data => data.DailyReward![1].ItemId = "Gems",
+        ["balance/MapGift.json: cityHard may turn out empty"] = data => data.MapGift![0].GiftBaseValuePrice = 1,
         ["balance/RoadToGloryRoutes.json: highDesert must start at concert18"] = data => data.RoadToGloryRoutes![0].EndConcertId = "concert17",
         ["balance/XMasSettings.json: xm20 holds the date '12/24/2026'"] = data => data.XMasSettings![0].StartTime = "12/24/2026",
     };

@@ -9,7 +9,7 @@ public sealed class FeatureContentTests
         Assert.Equal([], [
             .. ContentLint.MissingFiles(balance.Achievement!.Select(row => $"sprites/Achievements/{row.Id}.svg")),
             .. ContentLint.MissingTexts(balance, [
-                .. balance.Achievement!.Select(row => row.Id),
+                .. balance.Achievement!.SelectMany(row => new[] { row.Id, $"{row.Id}Goal" }),
                 .. balance.RoadToGloryCities!.Select(row => $"{row.Id}Name"),
                 .. balance.Quest!.Select(row => $"{row.Id}Description")])]);
     }

@@ -58,6 +58,15 @@ public sealed class ChestTests : IDisposable
         Assert.InRange(cash, expected * 0.8, expected * 1.2);
     }
 
+    [Theory]
+    [InlineData(RewardTypes.Manager, "Common")]
+    [InlineData(RewardTypes.Currency, "Cash")]
+    public void WhatAChestPromisesIsTheSameAtEveryLook(RewardTypes type, string kind)
+    {
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1000));
+        Assert.Single(Enumerable.Range(0, 20).Select(_ => Lootboxes.GetAverageValue(type, kind, "commonChest")).Distinct(), amount => amount > 0);
+    }
+
     [Fact]
     public void EveryGrantedChestIsOpenedOneAfterTheOther()
     {

@@ -7,7 +7,8 @@ namespace Korvalith.Game.Tests.Ui;
 
 public sealed class WayOutTests : IDisposable
 {
-    private readonly GameHarness _game = new GameHarness().Start();
+    // No concert comes between the windows.
+    private readonly GameHarness _game = new GameHarness(balance => Array.ForEach(balance.Concerts!, concert => concert!.TimeToStartConcert = 100_000)).Start();
 
     public WayOutTests()
     {

@@ -1,6 +1,11 @@
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.DailyRewards;
+using Korvalith.Game.Progression.MapGifts;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 
 namespace Korvalith.Game.Analytics.Notifications;
 
@@ -24,3 +29,30 @@ public sealed class BuildingRewardReadyPushDataHandler(PrestigeCurrencyGenerator
     protected override long GetTimerDelay(LocalPushNotificationSettings settings) =>
         generators.Models.Select(generator => generator.RemainTimeToCollect.CurrentValue).DefaultIfEmpty().Max();
 }
+
+public sealed class DailyRewardReadyPushDataHandler(DailyRewardService dailyRewards) : AbstractPushNotificationDataHandler
+{
+    protected override long GetTimerDelay(LocalPushNotificationSettings settings) => dailyRewards.RemainTimeToCollect.CurrentValue;
+}
+
+public sealed class CityBoxReadyPushDataHandler(MapGiftService gifts, ITutorials tutorials) : AbstractPushNotificationDataHandler
+{
+    protected override long GetTimerDelay(LocalPushNotificationSettings settings) => gifts.RemainTimeToCollect;
+
+    protected override long GetIdleDelay(LocalPushNotificationSettings settings) =>
+        tutorials.IsTutorialPassed<TutorialStartNewLabel>() ? base.GetIdleDelay(settings) : 0;
+}
+
+public abstract class BaseChestReadyPushDataHandler(ChestInventory chests, string chestId, ITutorials tutorials) : AbstractPushNotificationDataHandler
+{
+    protected override long GetTimerDelay(LocalPushNotificationSettings settings) => chests.GetModelById(chestId)?.RemainTimeToCollect.CurrentValue ?? 0;
+
+    protected override long GetIdleDelay(LocalPushNotificationSettings settings) =>
+        tutorials.IsTutorialPassed<TutorialShop>() ? base.GetIdleDelay(settings) : 0;
+}
+
+public sealed class FreeChestReadyPushDataHandler(ChestInventory chests, GeneralSettings general, ITutorials tutorials)
+    : BaseChestReadyPushDataHandler(chests, general.ShopFreeChestId, tutorials);
+
+public sealed class FreeAdsChestReadyPushDataHandler(ChestInventory chests, GeneralSettings general, ITutorials tutorials)
+    : BaseChestReadyPushDataHandler(chests, general.ShopFreeChestForAdId, tutorials);

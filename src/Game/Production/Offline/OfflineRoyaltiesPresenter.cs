@@ -8,7 +8,6 @@ using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Commands;
-using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Windows;
 
@@ -54,10 +53,10 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
         var view = new OfflineRoyaltiesPresenter { _cashAmount = new AnimatedModeyTagView { TweenSpeed = 1.4f } };
         var frame = Kit.Frame(
             Kit.Text(TextLook.Title, "offlineTitle").Fill(60, 16, 60, 10),
-            Kit.Panel(Surface.InsetDark).AcrossTop(520).With(new ClipRect()).Holding(
-                Kit.Picture("ui/rays", Palette.Lime.WithAlpha(0.35f)).Sized(1200, 1200).Center(0, 40).With(new TurningView()),
+            Kit.Showcase(
+                Palette.Lime,
                 Kit.Icon("Store/cash_3", 330).Center(0, 70),
-                Kit.Value(TextLook.Title.Sized(92)).AcrossBottom(120, 20, 30).With(view._cashAmount)),
+                Kit.Value(TextLook.Title.Sized(92)).AcrossBottom(120, 20, 30).With(view._cashAmount)).AcrossTop(520),
             Kit.Text(TextLook.Name, wrap: true).AcrossTop(120, 544, 20).Out(out view._timeAway),
             Kit.Button(ButtonLook.Gold, "offlineDouble", "ui/video").Sized(620, 150).Bottom(160).With(view.AdSignalButton),
             Kit.Button(ButtonLook.Plum, "offlineCollect").Sized(440, 124).Bottom(10).With(new HideViewButtonCommand()));

@@ -16,8 +16,6 @@ namespace Korvalith.Game.Progression.Achievements;
 /// <summary>The card of an achievement: its next goal and what that pays, or all its stars.</summary>
 public sealed partial class AchievementView : BasePoolable
 {
-    private const int IconsForCurrency = 5;
-
     private readonly SerialDisposable _following = new();
     private SignalBus _signals = null!;
     private AchievementService _achievements = null!;
@@ -46,11 +44,11 @@ public sealed partial class AchievementView : BasePoolable
     {
         (_signals, _achievements, _sprites, _viewConfig) = (signals, achievements, sprites, viewConfig);
         Life.Add(_following);
-        Life.Add(achievements.CollectedAchievementsSubject.Where(_ => AchievementId.Length > 0).Subscribe(_ =>
+        Life.Add(achievements.CollectedAchievementsSubject.Where(_ => IsFilled).Subscribe(_ =>
         {
             if (_step is { } step && achievements.IsAchievementRewardCollected(step.Id))
             {
-                LetRewardFly(step);
+                _signals.RunEffectWonCurrency(new RewardItem(step), _collect.Node.WorldPosition, FXLayer.Screen);
             }
 
             Refresh();
@@ -63,8 +61,21 @@ public sealed partial class AchievementView : BasePoolable
         _icon.Sprite = _sprites.GetSprite(SpriteResourcesService.Achievements + achievementId);
         _title.Id = achievementId;
         _stars.Initialize(_achievements.GetSteps(achievementId).Length);
-        Refresh();
+        OnEnabled();
     }
+
+    // Some goals move with every tick, which nobody sees on a closed screen.
+    protected override void OnEnabled()
+    {
+        if (IsFilled)
+        {
+            Refresh();
+        }
+    }
+
+    protected override void OnDisabled() => _following.Disposable = null;
+
+    private bool IsFilled => IsRunning && AchievementId.Length > 0;
 
     private void Refresh()
     {
@@ -106,14 +117,5 @@ public sealed partial class AchievementView : BasePoolable
         _work.SetActive(!isReached);
         _progress.UpdateProgress(isReached ? 1 : (float)(progress / target));
         _progressText.Text = $"{Currency.ClampMax(progress, target).ToAbbreviation(unit)} / {target.ToAbbreviation(unit)}";
-    }
-
-    private void LetRewardFly(AchievementRewardSettings step)
-    {
-        if (Node.ActiveInHierarchy && step.RewardType == RewardTypes.Currency)
-        {
-            _signals.RunEffectManyIconCurrency(
-                Enumerable.Repeat(step.RewardId.ToEnum(CurrencyType.Nope), IconsForCurrency), _collect.Node.WorldPosition, FXLayer.Screen);
-        }
     }
 }

@@ -16,6 +16,9 @@ public static class ChestSignals
 
         /// <summary>Whether the player has the chest already and it is only opened.</summary>
         public bool IsHeld { get; init; }
+
+        /// <summary>Whether the sender shows something first, and then asks for the held chest.</summary>
+        public bool OpensLater { get; init; }
     }
 
     /// <summary>The player has taken what was in the chest.</summary>

@@ -29,7 +29,10 @@ public sealed class GenerateLootboxRule(SignalBus signals, IViewController views
             Fill(chest, request.SourceType);
         }
 
-        Open(chest, request.SourceType);
+        if (!request.OpensLater)
+        {
+            Open(chest, request.SourceType);
+        }
     });
 
     // A timer's chest is opened again and again, and the other features ask for the one that they filled themselves.

@@ -1,4 +1,3 @@
-using Korvalith.Engine;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Data.Utils;
 
@@ -53,10 +52,9 @@ public sealed partial class LootboxService
 
     private double GetAverageCount(RewardTypes rewardType, Func<string, RarityTypes?> rarityOf, RarityTypes rarity, string chestId) =>
         GroupsOf(chestId)
-            .Where(container => Drops(SharedRandom.Range(0f, 1f), container.Chance))
-            .Select(container => (container.DropItemsAmount, Items: ItemsOf(container)))
+            .Select(container => (Draws: container.DropItemsAmount * Math.Min(container.Chance, 1), Items: ItemsOf(container)))
             .Where(container => AreAll(container.Items, rewardType))
-            .Sum(container => container.DropItemsAmount
+            .Sum(container => container.Draws
                 * container.Items.Where(item => rarityOf(item.RewardId) == rarity).Select(item => item.AverageValue).DefaultIfEmpty().Average());
 
     private double GetAverageAmount(CurrencyType currency, string chestId)
@@ -65,10 +63,14 @@ public sealed partial class LootboxService
             .SelectMany(candidates => candidates.Where(item => CurrencyOf(item) == currency));
         return currency switch
         {
-            CurrencyType.Cash => found.Sum(item => CreateReward(chests.GetById(chestId)!, item).RewardGain.ToDouble()),
+            CurrencyType.Cash => found.Count() * GetAverageCash(chests.GetById(chestId)!).ToDouble(),
             CurrencyType.Hard or CurrencyType.Talent or CurrencyType.Ticket => found.Sum(item => item.AverageValue),
             CurrencyType.Prestige when chestId == NewPlayerGift => found.Sum(item => item.AverageValue),
             _ => 0,
         };
     }
+
+    private Currency GetAverageCash(ChestSettings chest) => GameDataHelper.CalculateLootboxIncomeMultiplier(
+        chest.Id == NewPlayerGift ? new Currency(chest.LastSongMoneyModifier) : songs.LastSongIncome * chest.LastSongMoneyModifier,
+        GetCurrencyMultiplierBonuses(CurrencyType.Cash));
 }

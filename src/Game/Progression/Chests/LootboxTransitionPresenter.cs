@@ -10,7 +10,7 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Progression.Chests;
 
-/// <summary>Lets the chest of a concert fly to the middle of the screen, where it opens.</summary>
+/// <summary>Lets a chest fly to the middle of the screen, where it opens.</summary>
 [AttributeViewType(ViewType.Window)]
 public sealed class LootboxTransitionPresenter(Puppet chest, CanvasGroup shade) : BaseViewWithInput<LootboxTransitionPresenter.Data>
 {
@@ -51,7 +51,7 @@ public sealed class LootboxTransitionPresenter(Puppet chest, CanvasGroup shade) 
         if (_data is { } data)
         {
             _data = null;
-            _signals.Fire(new ChestSignals.GenerateChestRequest { Param = data.Id, SourceType = data.SourceType });
+            _signals.Fire(new ChestSignals.GenerateChestRequest { Param = data.Id, SourceType = data.SourceType, IsHeld = data.IsHeld });
         }
     }
 
@@ -68,5 +68,6 @@ public sealed class LootboxTransitionPresenter(Puppet chest, CanvasGroup shade) 
     /// <param name="Id">The chest.</param>
     /// <param name="StartTarget">Where it comes from.</param>
     /// <param name="SourceType">Why the player gets it.</param>
-    public sealed record Data(string Id, Node StartTarget, SourceType SourceType);
+    /// <param name="IsHeld">Whether he has it already and it only has to be opened.</param>
+    public sealed record Data(string Id, Node StartTarget, SourceType SourceType, bool IsHeld = false);
 }

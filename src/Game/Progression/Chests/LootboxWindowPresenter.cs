@@ -21,7 +21,6 @@ public sealed partial class LootboxWindowPresenter : BaseAnimatedViewWithInput<L
 {
     private const int MaxChildrenInRow = 3;
     private const int ChildrenMultipleCountFrom = 7;
-    private const int IconsForCurrency = 5;
     private const float TensionTime = 1.3f;
     private const float FinishPause = 0.08f;
 
@@ -213,10 +212,7 @@ public sealed partial class LootboxWindowPresenter : BaseAnimatedViewWithInput<L
     {
         foreach (var (card, reward) in _items.Zip(data.RewardItems))
         {
-            if (reward.RewardType == RewardTypes.Currency && reward.RewardId.ToEnum(CurrencyType.Nope) is var currency and not CurrencyType.Nope)
-            {
-                _signals.RunEffectManyIconCurrency(Enumerable.Repeat(currency, IconsForCurrency), card.Node.WorldPosition, FXLayer.PopUp);
-            }
+            _signals.RunEffectWonCurrency(reward, card.Node.WorldPosition, FXLayer.PopUp);
         }
     }
 }

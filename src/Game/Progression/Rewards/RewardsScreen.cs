@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Progression.Achievements;
 using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Ui;
@@ -11,8 +12,12 @@ using Korvalith.Game.Ui.Windows;
 namespace Korvalith.Game.Progression.Rewards;
 
 /// <summary>What the player has earned by coming back and by his whole career.</summary>
-public sealed class RewardsScreen : Component
+public sealed class RewardsScreen(ScrollView list) : Component
 {
+    private const float Top = 1;
+
+    protected override void OnEnabled() => list.VerticalPosition = Top;
+
     [Template($"{GameLevel.ScreensFolder}/{nameof(ScreenType.Rewards)}")]
     private static Node Template()
     {
@@ -24,8 +29,9 @@ public sealed class RewardsScreen : Component
             DailyRewardPanel.Build(),
             Heading("achievementsTitle"),
             cards);
-        return new Node("Rewards") { Components = { new Image { Color = Palette.Plum }, new RewardsScreen() } }.Fill().Holding(
-            new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight).Holding(Kit.Scroll(column)));
+        var list = Kit.Scroll(column);
+        return new Node("Rewards") { Components = { new Image { Color = Palette.Plum }, new RewardsScreen(list.Need<ScrollView>()) } }.Fill().Holding(
+            new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight).Holding(list));
     }
 
     private static Node Heading(string key) => Kit.Text(TextLook.Title, key).Sized(1000, 84);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Data.Utils;
 
 namespace Korvalith.Game.Ui.Effects;
 
@@ -10,6 +11,7 @@ public static partial class FXBuilder
 {
     private const float RewardDelay = 0.1f;
     private const float ShortRewardDuration = 0.3f;
+    private const int IconsForReward = 5;
 
     private static readonly Vector2 CurrencyIconSize = new(86, 66);
     private static readonly Vector2 RewardIconSize = new(86, 63);
@@ -51,8 +53,14 @@ public static partial class FXBuilder
         }
     }
 
-    public static void RunEffectMapGiftCurrency(this SignalBus signalBus, CurrencyType currencyType) =>
-        signalBus.RunEffectCurrency(currencyType, null, needRandomDelay: true, FXLayer.Screen);
+    /// <summary>What was won flies to its counter, if it has one.</summary>
+    public static void RunEffectWonCurrency(this SignalBus signalBus, RewardItem reward, Vector3? startPosition, FXLayer fxLayer)
+    {
+        if (reward.RewardType == RewardTypes.Currency && reward.RewardId.ToEnum(CurrencyType.Nope) is var currency and not CurrencyType.Nope)
+        {
+            signalBus.RunEffectManyIconCurrency(Enumerable.Repeat(currency, IconsForReward), startPosition, fxLayer);
+        }
+    }
 
     /// <summary>Cash flies out of the song while the tutorial tells about it.</summary>
     public static void RunTutorialIconCurrency(this SignalBus signalBus)

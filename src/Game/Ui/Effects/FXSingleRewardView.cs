@@ -18,6 +18,7 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
     private SignalBus _signalBus = null!;
     private GeneralPool _generalPool = null!;
     private RewardInfoView? _rewardInfoView;
+    private RewardItem? _reward;
     private Sequence? _sequence;
     private bool _waitsForTap;
 
@@ -36,6 +37,7 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
     {
         _signalBus.Fire<TimeSignals.PauseTimeRequest>();
         ClearAll();
+        _reward = rewardData;
         Overlay.Alpha = 0;
         var card = _rewardInfoView = _generalPool.Spawn<RewardInfoView>(rewardPanel);
         card.InitializeStartPosition(startPoint.WorldPosition, viewPoint);
@@ -70,6 +72,7 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
         if (_waitsForTap)
         {
             _waitsForTap = false;
+            _signalBus.RunEffectWonCurrency(_reward!, viewPoint.WorldPosition, FXLayer.PopUp);
             _sequence = Tweens.Sequence().Append(Overlay.FadeTo(0, FadeDuration).SetEase(Ease.InOutSine)).Call(OnFinish);
         }
     }

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui;
@@ -26,6 +28,10 @@ public static partial class Kit
     public static Node Frame(Node title, params ReadOnlySpan<Node> content) => Picture("ui/panel_window").Named(PanelName).Sized(960, 1200).Holding(
         new Node("TitleBar") { Children = { title } }.AcrossTop(116, 10, 12),
         new Node("Content").Fill(40, 50, 40, 160).Holding(content)).Catching();
+
+    /// <summary>A dark stage on which something precious stands in turning light.</summary>
+    public static Node Showcase(Color light, params ReadOnlySpan<Node> treasure) => Panel(Surface.InsetDark).Named("Showcase").With(new ClipRect()).Holding(
+        Picture("ui/rays", light.WithAlpha(0.35f)).Sized(1200, 1200).Center(0, 40).With(new TurningView())).Holding(treasure);
 
     /// <summary>
     /// The tree of a pop-up: its panel over a shade. An animated view on the result fades the whole and lets the panel bounce in.

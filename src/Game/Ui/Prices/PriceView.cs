@@ -42,6 +42,19 @@ public abstract class PriceView(MoneyTagView costTag) : Component
         costTag.Init(currency, price);
     }
 
+    /// <summary>What a row of the shop costs, in whatever it is paid.</summary>
+    public void BindToPrice(StoreItemSettings item)
+    {
+        if (item.PurchaseCurrencyType == CurrencyType.Real)
+        {
+            BindToPrice(item.PurchaseCurrencyText, item.PurchasePrice);
+        }
+        else
+        {
+            BindToPrice(new PricePair(item.PurchaseCurrencyType, new Currency(item.PurchasePrice)));
+        }
+    }
+
     public void Unlock() => ChangeState(true);
 
     public void Lock() => ChangeState(false);

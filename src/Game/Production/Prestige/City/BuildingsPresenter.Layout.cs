@@ -3,6 +3,7 @@ using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Progression.MapGifts;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
@@ -25,7 +26,8 @@ public sealed partial class BuildingsPresenter
             .Holding(
                 TrafficView.Lane(-40, -90, MapHeight, ("coral", 960), ("teal", 0), ("violet", -1000)),
                 TrafficView.Lane(40, 120, MapHeight, ("gold", 440), ("sky", -500)))
-            .Holding(view._prestigeViewParents);
+            .Holding(view._prestigeViewParents)
+            .Holding(Gifts());
         var scroll = new Node("Scroll")
         {
             Children = { map.Top() },
@@ -33,7 +35,15 @@ public sealed partial class BuildingsPresenter
         };
         return new Node("City") { Components = { new Image { Color = Palette.Plum }, view } }.Fill().Holding(
             scroll.Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight + NewLabelPanel.Height - 40),
+            MapNavigatorView.Build(scroll.Need<ScrollView>(), Plots).Bottom(GameLevel.BottomPanelHeight + 14),
             NewLabelPanel.Build().AcrossTop(NewLabelPanel.Height, GameLevel.TopPanelHeight));
+    }
+
+    // In the street, between the blocks.
+    private static Node Gifts()
+    {
+        Node[] places = [.. new[] { 640f, 1580f }.Select(down => new Node("GiftPlace").Sized(150, 150).Top(down))];
+        return new Node("Gifts") { Components = { new MapGiftsPresenter(places) } }.Fill().Holding(places);
     }
 
     private static Node Plot(int index) => new Node($"Plot{index}").Sized(480, 590)

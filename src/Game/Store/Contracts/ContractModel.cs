@@ -1,0 +1,104 @@
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Inventories;
+using R3;
+
+namespace Korvalith.Game.Store.Contracts;
+
+/// <summary>
+/// A contract that the player has signed. After the first period it has a reward in every one, and whatever isn't claimed by the end of
+/// its period is lost. The periods pass in real time, whether the game runs or not.
+/// </summary>
+public sealed class ContractModel : IModel
+{
+    private readonly ContractSettings _settings;
+    private readonly RealTimeTimer _timer;
+    private readonly ReactiveProperty<long> _remainTime = new();
+    private readonly ReactiveProperty<long> _nextRewardRemainTime = new();
+
+    public ContractModel(ContractSettings settings, RealTimeTimer timer)
+    {
+        (_settings, _timer) = (settings, timer);
+        ClaimedRewards = new bool[settings.RewardTimesTotal];
+        timer.TimeChanged += Update;
+    }
+
+    public string Id => _settings.Id;
+
+    public CurrencyType CurrencyType => _settings.CurrencyType;
+
+    public Currency InitialReward => new(_settings.InitialReward);
+
+    public Currency RewardValue => new(_settings.RewardValue);
+
+    public int RewardTimesTotal => _settings.RewardTimesTotal;
+
+    /// <summary>In seconds of real time.</summary>
+    public long StartTime { get; private set; }
+
+    /// <summary>The latest reward whose period has begun while the player was there; a clock set back brings none before it again.</summary>
+    public int RewardsPassed { get; private set; }
+
+    public bool[] ClaimedRewards { get; private set; }
+
+    public int ClaimedRewardsCount => ClaimedRewards.Count(isClaimed => isClaimed);
+
+    /// <summary>Seconds to the end of the contract.</summary>
+    public ReadOnlyReactiveProperty<long> ContractRemainTime => _remainTime;
+
+    /// <summary>Seconds to the next period.</summary>
+    public ReadOnlyReactiveProperty<long> NextRewardRemainTime => _nextRewardRemainTime;
+
+    public bool Ended => _remainTime.Value <= 0;
+
+    /// <summary>Whether there is nothing more to come: the last period has begun, or its reward is claimed.</summary>
+    public bool Expired => _remainTime.Value <= Period || (RewardsPassed == RewardTimesTotal && !HasUnclaimedReward);
+
+    public bool HasUnclaimedReward =>
+        CurrentRewardIndex is var index && index >= 1 && index <= RewardTimesTotal && index >= RewardsPassed && !ClaimedRewards[index - 1];
+
+    private long Period => _settings.RewardCooldownSeconds;
+
+    private long Duration => Period * (RewardTimesTotal + 1);
+
+    private int CurrentRewardIndex => Period == 0 ? 0 : (int)((Duration - _remainTime.Value) / Period);
+
+    /// <summary>The contract begins.</summary>
+    public void Initialize(long nowSeconds) => SetInitialState(nowSeconds - 1, 0, new bool[RewardTimesTotal]);
+
+    /// <summary>A table of other length than when the contract was signed keeps what was claimed.</summary>
+    public void SetInitialState(long startTime, int rewardsPassed, bool[] rewardsClaimed)
+    {
+        (StartTime, RewardsPassed) = (startTime, Math.Clamp(rewardsPassed, 0, RewardTimesTotal));
+        ClaimedRewards = [.. rewardsClaimed.Take(RewardTimesTotal), .. Enumerable.Repeat(false, Math.Max(0, RewardTimesTotal - rewardsClaimed.Length))];
+        _timer.Initialize(startTime + Duration);
+        Update((long)_timer.TimeLeft);
+    }
+
+    /// <returns>Whether there was a reward.</returns>
+    public bool TryCollectReward()
+    {
+        if (!HasUnclaimedReward)
+        {
+            return false;
+        }
+
+        ClaimedRewards[CurrentRewardIndex - 1] = true;
+        return true;
+    }
+
+    public void Dispose()
+    {
+        _timer.Dispose();
+        _remainTime.Dispose();
+        _nextRewardRemainTime.Dispose();
+    }
+
+    // Whoever hears of the time finds the rest up to date.
+    private void Update(long left)
+    {
+        var index = Period == 0 ? 0 : (int)((Duration - left) / Period);
+        RewardsPassed = Math.Clamp(index, RewardsPassed, RewardTimesTotal);
+        _nextRewardRemainTime.Value = Period == 0 ? left : left % Period;
+        _remainTime.Value = left;
+    }
+}

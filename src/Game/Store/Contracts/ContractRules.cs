@@ -1,0 +1,74 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Analytics.Badges;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Ui.Effects;
+using R3;
+
+namespace Korvalith.Game.Store.Contracts;
+
+/// <summary>Files away the contracts that have ended.</summary>
+public sealed class CheckContractTimeRule(SignalBus signals, ContractInventory contracts) : BaseGameSecondTickRule
+{
+    private bool _isGameOn;
+
+    public override void Initialize() => signals.Subscribe<GameSignals.GameOnSignal>(() =>
+    {
+        _isGameOn = true;
+        SecondPassed();
+    });
+
+    public override void SecondPassed()
+    {
+        if (_isGameOn && contracts.Any)
+        {
+            foreach (var contract in Array.FindAll(contracts.Models, contract => contract.Ended))
+            {
+                contracts.RemoveModel(contract.Id);
+            }
+        }
+    }
+}
+
+/// <summary>Pays the reward of a contract's present period, once.</summary>
+public sealed class CollectContractRewardRule(SignalBus signals, ContractInventory contracts) : IGameRule, IInitializable
+{
+    public void Initialize() => signals.Subscribe<ContractSignals.CollectRewardRequest>(request =>
+    {
+        if (contracts.GetModelById(request.ContractId) is { } contract && contract.TryCollectReward())
+        {
+            signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_GIFT));
+            signals.Fire(new ContractSignals.RewardCollected { Param = contract.Id });
+            var reward = new RewardItem(contract.CurrencyType.ToString(), RewardTypes.Currency, contract.RewardValue);
+            signals.RunEffectWonCurrency(reward, null, FXLayer.PopUp);
+            signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.Contract));
+        }
+    });
+}
+
+/// <summary>Calls the player to contracts with a reward to claim.</summary>
+public sealed class ContractsNotificationRule(IngameNotificationSystem badges, SignalBus signals, ContractInventory contracts)
+    : BaseNotificationRule(badges, signals, IngameNotificationType.HasContractReward)
+{
+    private readonly SignalBus _signals = signals;
+
+    protected override Observable<Unit> Replaced => contracts.InventoryChanged;
+
+    public static string BadgeOf(string contractId) => contractId + nameof(IngameNotificationType.HasContractReward);
+
+    protected override void RegisterIngameNotifications()
+    {
+        foreach (var contract in contracts.Models)
+        {
+            Register(
+                BadgeOf(contract.Id),
+                immortal: true,
+                () => contract.HasUnclaimedReward,
+                contract.ContractRemainTime.AsUnitObservable(),
+                _signals.GetStream<ContractSignals.RewardCollected>().AsUnitObservable());
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Store.Shop;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Store.Contracts;
+
+/// <summary>A contract on the shelf. It explains itself in its window, which also sells it.</summary>
+public sealed class ContractShopItemView : BaseShopItemView
+{
+    private readonly CustomActionButtonCommand _info = new();
+    private readonly CustomActionButtonCommand _infoBack = new();
+    private ContractInventory _contracts = null!;
+    private ContractSettingsRegistry _table = null!;
+    private IViewController _views = null!;
+    private LocalizationText _total = null!;
+    private ButtonWithPriceView _price = null!;
+    private Node _signed = null!;
+
+    protected override AbstractButtonCommand CardCommand => _infoBack;
+
+    [Inject]
+    public void Construct(SignalBus signals, ContractInventory contracts, ContractSettingsRegistry table, IViewController views)
+    {
+        (_contracts, _table, _views) = (contracts, table, views);
+        Life.Add(Observable.Merge(
+            signals.GetStream<ContractSignals.Purchased>().AsUnitObservable(),
+            signals.GetStream<ContractSignals.RewardCollected>().AsUnitObservable(),
+            contracts.InventoryChanged,
+            contracts.ModelInitialized.AsUnitObservable()).Subscribe(_ => UpdateView()));
+    }
+
+    public override void Initialize(StoreTypes storeType, StoreItemSettings item)
+    {
+        base.Initialize(storeType, item);
+        Amount.Text = "";
+        _info.Bind(ShowInfo);
+        _infoBack.Bind(ShowInfo);
+        if (_table.GetById(item.ItemId) is { } contract && ViewConfig.GetCurrencyInfo(contract.CurrencyType) is { } look)
+        {
+            var total = GameDataHelper.CalculateTotalContractReward(contract).ToString().AddIconAndColor(look);
+            _total.SetCustom(texts => string.Format(CultureInfo.InvariantCulture, texts.GetText("getTotal"), total));
+        }
+
+        _price.BindToPrice(item);
+        UpdateView();
+    }
+
+    public override void UpdateView()
+    {
+        var isSigned = _contracts.GetModelById(StoreItemSettings?.ItemId) is { Expired: false };
+        _signed.SetActive(isSigned);
+        _price.Node.SetActive(!isSigned);
+    }
+
+    protected override Sprite? FindIcon(StoreItemSettings item) =>
+        _table.GetById(item.ItemId) is { } contract ? ViewConfig.GetCurrencyInfo(contract.CurrencyType)?.CaseImage : null;
+
+    private void ShowInfo() =>
+        _views.ShowView<ContractPurchaseInfoWindowPresenter, ContractPurchaseInfoWindowPresenter.Data>(new(StoreItemSettings!));
+
+    [Template]
+    private static Node Template()
+    {
+        var view = new ContractShopItemView();
+        return view.Banner(
+            Kit.Text(TextLook.Heading.Left).Sized(620, 80).TopLeft(366, 120).Out(out view._total),
+            Kit.PriceButton(ButtonLook.Lime, out view._price, view._info).BottomRight(36, 34),
+            new Node("Signed").Sized(400, 110).BottomRight(36, 34).Out(out view._signed).Holding(
+                Kit.Icon("ui/check", 92).Left(),
+                Kit.Text(TextLook.Heading.Left, "contractSigned").Fill(108, 10, 0, 10)));
+    }
+}

@@ -1,0 +1,117 @@
+using Korvalith.Game.Backend;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.MapGifts;
+using Korvalith.Game.Progression.NewPlayerGift;
+using Korvalith.Game.Progression.WelcomeBack;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Progression;
+
+public sealed class GiftTests : IDisposable
+{
+    private GameHarness _game = new GameHarness(balance =>
+    {
+        Array.ForEach(balance.Concerts!, concert => concert!.TimeToStartConcert = 100_000);
+        balance.Startup!.StartChests = [];
+        balance.WelcomeBack = new WelcomeBackSettings { OfflineSecondsForStartUp = 86_400, ConcertsPassed = 1, GiftChestIds = ["commonChest", "commonChest"] };
+        balance.MapGift = [new() { Id = "parcel", GiftBaseValuePrice = 1000, GiftDispersionValue = 0.2f, GiftCurrencyType = CurrencyType.Talent }];
+        balance.NoAdsOffer = new NoAdsOfferSettings { NoAdsBonuses = [new() { AdType = AdType.DoubleMapGiftVideo, Cooldown = 60 }] };
+    }, composer => composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException(), () => true))).Start();
+
+    public void Dispose() => _game.Dispose();
+
+    private IViewController Views => _game.Get<IViewController>();
+
+    private ChestInventory Chests => _game.Get<ChestInventory>();
+
+    private double Talent => _game.Get<CurrencyService>().GetCurrency(CurrencyType.Talent).ToDouble();
+
+    [Fact]
+    public void AParcelPaysWhatItShowsAndTwiceThatAfterAnAdAndTheNextOneIsPlainAgain()
+    {
+        Assert.InRange(Unpack(isDoubled: false), 800, 1200);
+        Assert.Equal(0, Unpack(isDoubled: false));
+        var recharge = TimeSpan.FromSeconds(_game.Balance.General!.MapGiftRechargeTime + 1);
+        _game.Leave(recharge);
+        Assert.InRange(Unpack(isDoubled: true), 1600, 2400);
+        Assert.Equal(1, _game.Get<StatisticService>().DoubleMapGiftTimes);
+        _game.Leave(recharge);
+        Assert.InRange(Unpack(isDoubled: false), 800, 1200);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void ALongAbsenceBringsAChestADayThatIsThePlayersBeforeItIsShown()
+    {
+        _game.Get<ConcertService>().SetConcertLevel(1);
+        _game.Play(7);
+        _game = _game.Restart(TimeSpan.FromSeconds(86_402));
+        _game.Play(2);
+        Assert.True(Views.IsViewShowing(typeof(WelcomeBackGiftWindowPresenter)));
+
+        var service = _game.Get<WelcomeBackService>();
+        Assert.Equal("commonChest", service.CollectGift());
+        Assert.Null(service.CollectGift());
+        var content = ContentOfChest();
+        _game.Play(2);
+
+        // Killed on the way to the chest.
+        _game = _game.Restart();
+        Assert.Equal(content, ContentOfChest());
+        Assert.False(_game.Get<WelcomeBackService>().IsEligibleForGift);
+        _game.Leave(TimeSpan.FromHours(24));
+        Assert.True(_game.Get<WelcomeBackService>().IsEligibleForGift);
+    }
+
+    [Fact]
+    public void ANewcomerIsOfferedHisChestUntilHeTakesItAndGetsItOnce()
+    {
+        _game.Play(2);
+        Assert.False(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
+        _game.Signals.Fire(new TutorialSignals.TutorialEnded(TutorialIds.Of<TutorialStartGame1>()));
+        _game.Signals.Fire(new TutorialSignals.TutorialEnded(TutorialIds.Of<TutorialStartGame2>()));
+        _game.Play(2);
+        Assert.True(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
+
+        _game = _game.Restart();
+        _game.Play(2);
+        Views.HideView<PlayerGiftOfferWindowPresenter>();
+        Assert.Equal("NewPlayerGift", Assert.Single(Chests.Models, chest => chest.ChestType != ChestTypes.Timer).Id);
+        _game.Play(2);
+        Views.HideView<LootboxWindowPresenter>();
+        _game.Play(2);
+
+        _game = _game.Restart();
+        _game.Signals.Fire(new TutorialSignals.TutorialEnded(TutorialIds.Of<TutorialStartGame2>()));
+        _game.Play(2);
+        Assert.False(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
+    }
+
+    private string ContentOfChest() => string.Join(';', Chests.GetModelById("commonChest")!.CurrentRewardItems);
+
+    /// <returns>The talent that it brought.</returns>
+    private double Unpack(bool isDoubled)
+    {
+        var before = Talent;
+        Views.ShowView<MapGiftViewPopup, MapGiftViewPopup.Data>(new("parcel"));
+        _game.Play(0.5);
+        var window = _game.Stage.Persistent.AllInChildren<MapGiftViewPopup>().Single();
+        if (isDoubled)
+        {
+            window.Double();
+        }
+        else
+        {
+            Views.HideView<MapGiftViewPopup>();
+        }
+
+        _game.Play(1);
+        return Talent - before;
+    }
+}
