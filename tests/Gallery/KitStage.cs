@@ -4,6 +4,7 @@ using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
@@ -51,7 +52,21 @@ internal static class KitStage
         var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName).Compose();
         SpeakLanguage(game);
         game.Resolve<TutorialService>().SkipAll = true;
+        AwaitProgress(game, stage);
         return game;
+    }
+
+    // What a page sets up would be lost when the progress arrives after it.
+    private static void AwaitProgress(IContainer game, Stage stage)
+    {
+        var isLoaded = false;
+        game.Resolve<SignalBus>().Subscribe<ProgressSignals.LoadPlayerData>(() => isLoaded = true);
+        game.Resolve<DataManager>().LoadPlayerData();
+        for (var patience = 500; !isLoaded && patience > 0; patience--)
+        {
+            stage.Play(0.02);
+            Thread.Sleep(2);
+        }
     }
 
     // Loading a new player's game switches back to the language of the machine.

@@ -1,12 +1,19 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Tutorial.Steps;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Level;
+using R3;
 
 namespace Korvalith.Gallery;
 
@@ -53,4 +60,75 @@ internal sealed class LessonFingerPage() : LessonPage("lesson-finger")
 {
     protected override void Describe(TutorialActionSequence lesson) => lesson.ShowText("tutorial1text2", waitTapIndicator: false)
         .ShowInteractableAreaWithFinger(0.5f, UIRectProvider.Create<BottomUIPanelView>(), UIRectProvider.Create<SelectScreenCommand>());
+}
+
+/// <summary>A whole lesson, taken by a player who touches what it points at every few seconds; <c>--after</c> chooses the moment.</summary>
+internal abstract class LessonFilmPage<T>(string name) : IGalleryPage
+    where T : ITutorialScenario
+{
+    private const double Reading = 2.5;
+
+    public string Name => name;
+
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        Prepare(game);
+        Node? target = null;
+        var signals = game.Resolve<SignalBus>();
+        stage.Play(2);
+        signals.Subscribe<TutorialSignals.ShowHintArea>(hint => target = hint.InteractableAreas.FirstOrDefault());
+        var lesson = game.Resolve<T>();
+        lesson.Initialize(new HashSet<int>());
+        Play(lesson, signals);
+        Observable.Interval(TimeSpan.FromSeconds(Reading)).Subscribe(_ =>
+        {
+            var place = target is null ? stage.CanvasSize / 2 : stage.Screen.GetScreenRect(target).Center;
+            stage.Pointers.Press(place);
+            stage.Pointers.Release(place);
+        });
+    }
+
+    private static async void Play(T lesson, SignalBus signals)
+    {
+        await lesson.Start();
+        signals.Fire<TutorialSignals.HideAll>();
+    }
+
+    protected virtual void Prepare(IContainer game)
+    {
+    }
+}
+
+internal sealed class QuestsFilmPage() : LessonFilmPage<TutorialQuests>("film-quests");
+
+internal sealed class ManagerFilmPage() : LessonFilmPage<TutorialManagerLevelUp>("film-manager")
+{
+    protected override void Prepare(IContainer game) => game.Resolve<SignalBus>().Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
+}
+
+internal sealed class BuildingFilmPage() : LessonFilmPage<TutorialPurchaseBuilding>("film-building")
+{
+    protected override void Prepare(IContainer game)
+    {
+        game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Prestige, new Currency(200));
+        game.Resolve<SignalBus>().Fire(new SignalsToView.SelectScreenRequest(ScreenType.City));
+    }
+}
+
+internal sealed class SecondStudioFilmPage() : LessonFilmPage<TutorialPurchaseStudio>("film-second-studio")
+{
+    protected override void Prepare(IContainer game)
+    {
+        game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Cash, new Currency(900_000_000_000L));
+        for (var i = 6; i <= 7; i++)
+        {
+            game.Resolve<InstrumentInventory>().CreateModelById($"ins{i}st1");
+        }
+    }
+}
+
+internal sealed class RoadFilmPage() : LessonFilmPage<TutorialRoadToGlory2>("film-road")
+{
+    protected override void Prepare(IContainer game) => game.Resolve<ConcertService>().AddCompletedConcerts(30);
 }

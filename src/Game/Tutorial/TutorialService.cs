@@ -195,29 +195,49 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
 
     private void Enqueue(ITutorialScenario scenario)
     {
-        try
-        {
-            scenario.Initialize(_completed);
-            if (scenario.CanExecute)
+        if (Ask(scenario, one =>
             {
-                _waiting.Add(scenario);
-                return;
-            }
-        }
-        catch (Exception problem)
+                one.Initialize(_completed);
+                return one.CanExecute;
+            }))
         {
-            PlatformLog.Error($"[Tutorial] {scenario.GetType().Name}: {problem}");
+            _waiting.Add(scenario);
         }
+        else
+        {
+            Drop(scenario);
+        }
+    }
 
+    private void Drop(ITutorialScenario scenario)
+    {
         Print(scenario, "can't start");
         _cantStart.Add(TutorialIds.KeyOf(IdOf(scenario)));
     }
 
     private void TryTeach()
     {
-        if (_active is null && TakeNext() is { } scenario)
+        if (_active is null)
         {
-            Run(scenario);
+            DropMissed();
+            if (TakeNext() is { } scenario)
+            {
+                Run(scenario);
+            }
+        }
+    }
+
+    // The player found out by himself, and whatever waits for the lesson mustn't wait for ever.
+    private void DropMissed()
+    {
+        for (var i = _waiting.Count - 1; i >= 0; i--)
+        {
+            if (!CanExecute(_waiting[i]))
+            {
+                Drop(_waiting[i]);
+                _waiting.RemoveAt(i);
+                _signals.Fire<TutorialSignals.TutorialProgressUpdated>();
+            }
         }
     }
 
@@ -231,11 +251,16 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     // An overlay that stops the clock is as much in the way as a window.
     private bool CanTeach => _views.AllViewsAreClosed(ViewType.Window) && !_time.IsGameOnPause.Value;
 
-    private static bool IsDue(ITutorialScenario scenario)
+    private static bool CanExecute(ITutorialScenario scenario) => Ask(scenario, static one => one.CanExecute);
+
+    private static bool IsDue(ITutorialScenario scenario) => Ask(scenario, static one => one.CheckPrerequisites());
+
+    // One broken lesson costs nobody the others.
+    private static bool Ask(ITutorialScenario scenario, Func<ITutorialScenario, bool> question)
     {
         try
         {
-            return scenario.CheckPrerequisites();
+            return question(scenario);
         }
         catch (Exception problem)
         {

@@ -9,6 +9,7 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Ui.Windows;
@@ -100,6 +101,33 @@ public sealed class LessonTests : IDisposable
         Select(ScreenType.City);
         Learn<TutorialPurchaseBuilding>(pupil);
         Assert.True(_game.Get<PrestigeItemInventory>().ContainsModel("b1"));
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void TheFirstCityShowsItsQuests(Pupil pupil)
+    {
+        Begin("ins1st1");
+        _game.Get<ConcertService>().AddCompletedConcerts(3);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        Learn<TutorialQuests>(pupil);
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Pulling)]
+    public void AWholeCoastSaysThankYou(Pupil pupil)
+    {
+        Begin("ins1st1");
+        _game.Get<PrestigeItemInventory>().CreateModelById("b1");
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Get<ConcertService>().AddCompletedConcerts(30);
+        Learn<TutorialRoadToGlory2>(pupil);
+        Assert.True(_game.Get<RoadToGloryService>().IsRouteRewardCollected("westCoast"));
     }
 
     private void Begin(params string[] instruments)

@@ -107,11 +107,11 @@ public sealed class TutorialPresenter : BaseView, IUpdated
 
     }
 
-    // What fills most of the screen can't be kept clear.
+    // What fills the screen can't be kept clear.
     private void PlaceTalk()
     {
         var screen = Node.Rect;
-        _talk.KeepClearOf(_hints.Select(_fader.AreaOf).Where(area => area.Width * area.Height < screen.Width * screen.Height / 3), screen);
+        _talk.KeepClearOf(_hints.Select(_fader.AreaOf).Where(area => area.Width * area.Height < screen.Width * screen.Height * 0.75f), screen);
     }
 
     private void Point(Node? target)

@@ -24,8 +24,6 @@ public abstract class UnwrittenLesson : ITutorialScenario
     }
 }
 
-public sealed class TutorialQuests : UnwrittenLesson;
-
 public sealed class TutorialClaimQuestReward : UnwrittenLesson;
 
 public sealed class TutorialShop : UnwrittenLesson;
@@ -36,4 +34,3 @@ public sealed class TutorialAvatarCloth : UnwrittenLesson;
 
 public sealed class TutorialCasino : UnwrittenLesson;
 
-public sealed class TutorialRoadToGlory2 : UnwrittenLesson;
