@@ -30,6 +30,7 @@ public sealed class DebugSettings
     public bool OfflineInternetMode { private get; init; }
     public bool OfflineServerMode { private get; init; }
     public bool SavingDisabled { private get; init; }
+    public bool ForceNoAdsStatus { private get; init; }
 
     /// <summary>What a developer has written into this file beside the content. A released game has no such switches, whatever lies there.</summary>
     public static DebugSettings? Read(string contentFolder)
@@ -66,6 +67,8 @@ public sealed class DebugSettings
     public bool GetInternetOfflineMode() => Checked(OfflineInternetMode);
 
     public bool GetServerOfflineMode() => Checked(OfflineServerMode);
+
+    public bool GetForceNoAdsStatus() => Checked(ForceNoAdsStatus);
 
     public bool IsSavingDisabled() => Checked(SavingDisabled);
 

@@ -40,6 +40,12 @@ public static class GameSignals
         public string? Param1 { get; set; }
     }
 
+    /// <summary>Pays an amount for an ad that was watched.</summary>
+    public sealed class ApplyAdsRewardRequest(PricePair price)
+    {
+        public PricePair Price { get; } = price;
+    }
+
     public sealed class ShopItemPurchased
     {
         public StoreTypes StoreType { get; set; }

@@ -31,6 +31,7 @@ public sealed class AdsOfflineRoyaltiesPresenterInitializer(OfflineService offli
     public void Setup(OfflineRoyaltiesPresenter view)
     {
         view.AdSignalButton.Node.SetActive(true);
+        view.DailyBonus.SetActive(false);
         OfferDouble(view);
     }
 }
@@ -43,6 +44,8 @@ public sealed class NoAdsOfflineRoyaltiesPresenterInitializer(OfflineService off
     public void Setup(OfflineRoyaltiesPresenter view)
     {
         view.AdSignalButton.Node.SetActive(noAds.IsEligibleAdsBonus(AdType.DoubleOfflineRewardVideo));
+        view.DailyBonus.SetActive(noAds.IsEligibleNoAdsCurrencyBonus());
+        view.DailyBonusAmount.Init(noAds.NoAdsCurrencyBonusType, noAds.NoAdsCurrencyBonusAmount);
         OfferDouble(view, () => noAds.RestartAdsBonusCooldown(AdType.DoubleOfflineRewardVideo));
     }
 }

@@ -28,6 +28,11 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
 
     public AdActionRewardButtonCommand AdSignalButton { get; } = new();
 
+    /// <summary>What players without ads get every day; a press takes it.</summary>
+    public Node DailyBonus { get; private set; } = null!;
+
+    public MoneyTagView DailyBonusAmount { get; private set; } = null!;
+
     [Inject]
     public void Construct(SignalBus signals, OfflineService offline, OfflineRoyaltiesInitializerFactory initializers, NoAdsService noAds) =>
         (_signals, _offline, _initializers, _noAds) = (signals, offline, initializers, noAds);
@@ -51,6 +56,9 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
     private static Node Template()
     {
         var view = new OfflineRoyaltiesPresenter { _cashAmount = new AnimatedModeyTagView { TweenSpeed = 1.4f } };
+        var daily = Kit.Button(ButtonLook.Teal, Kit.MoneyTag(TextLook.Button, out var dailyAmount).Fill(20, 26, 20, 14))
+            .Sized(260, 124).BottomRight(0, 10).Named("DailyBonus").With(new ApplyCurrencyNoAdsBonusButtonCommand());
+        (view.DailyBonus, view.DailyBonusAmount) = (daily, dailyAmount);
         var frame = Kit.Frame(
             Kit.Text(TextLook.Title, "offlineTitle").Fill(60, 16, 60, 10),
             Kit.Showcase(
@@ -59,7 +67,8 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
                 Kit.Value(TextLook.Title.Sized(92)).AcrossBottom(120, 20, 30).With(view._cashAmount)).AcrossTop(520),
             Kit.Text(TextLook.Name, wrap: true).AcrossTop(120, 544, 20).Out(out view._timeAway),
             Kit.Button(ButtonLook.Gold, "offlineDouble", "ui/video").Sized(620, 150).Bottom(160).With(view.AdSignalButton),
-            Kit.Button(ButtonLook.Plum, "offlineCollect").Sized(440, 124).Bottom(10).With(new HideViewButtonCommand()));
+            Kit.Button(ButtonLook.Plum, "offlineCollect").Sized(440, 124).Bottom(10).With(new HideViewButtonCommand()),
+            daily);
         return Kit.PopUp(frame.Sized(940, 1260).Center()).With(view);
     }
 }

@@ -33,19 +33,15 @@ public sealed class ShowAdsBehaviour : IShowAdsBehaviour
 
     public void ShowRewardAds(AdType type, RewardItem reward) => ShowRewardActionAds(type, reward, null);
 
-    public void ShowActionAds(AdType type, Action? onSuccess) => Show(type, hasReward: false, () =>
+    public void ShowActionAds(AdType type, Action? onSuccess) => Show(type, reward: null, () =>
     {
         _statistics.IncreaseAdsWatched();
         onSuccess?.Invoke();
     });
 
-    public void ShowRewardActionAds(AdType type, RewardItem reward, Action? onSuccess) => Show(type, hasReward: true, () =>
-    {
-        _signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.Ads));
-        onSuccess?.Invoke();
-    });
+    public void ShowRewardActionAds(AdType type, RewardItem reward, Action? onSuccess) => Show(type, reward, () => onSuccess?.Invoke());
 
-    private void Show(AdType type, bool hasReward, Action onWatched)
+    private void Show(AdType type, RewardItem? reward, Action onWatched)
     {
         if (_playing is not null)
         {
@@ -63,9 +59,15 @@ public sealed class ShowAdsBehaviour : IShowAdsBehaviour
 
         void Succeed()
         {
-            if (Release(limit))
+            if (IsFirstOutcome(limit))
             {
+                if (reward is not null)
+                {
+                    _signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.Ads));
+                }
+
                 new Log().Ads(nameof(ShowAdsBehaviour)).Custom(": Ads watch success").PrintLog();
+                GoOn();
                 Report(new EndedWatchAdsEvent(_provider.ProviderId, type, SecondsSince(start)));
                 onWatched();
             }
@@ -73,11 +75,12 @@ public sealed class ShowAdsBehaviour : IShowAdsBehaviour
 
         void Fail(string error)
         {
-            if (Release(limit))
+            if (IsFirstOutcome(limit))
             {
                 PlatformLog.Warning($"Ads failed! {error}");
+                GoOn();
                 Report(new ClosedWatchAdsEvent(_provider.ProviderId, type, SecondsSince(start)));
-                if (hasReward)
+                if (reward is not null)
                 {
                     Report(new RewardAdsErrorEvent(_provider.ProviderId, type, error));
                 }
@@ -85,8 +88,7 @@ public sealed class ShowAdsBehaviour : IShowAdsBehaviour
         }
     }
 
-    /// <returns>Whether the ad was still playing: only its first outcome counts.</returns>
-    private bool Release(IDisposable ad)
+    private bool IsFirstOutcome(IDisposable ad)
     {
         if (_playing != ad)
         {
@@ -95,9 +97,13 @@ public sealed class ShowAdsBehaviour : IShowAdsBehaviour
 
         _playing = null;
         ad.Dispose();
+        return true;
+    }
+
+    private void GoOn()
+    {
         _signals.Fire<AdsSignals.AdsFinished>();
         _signals.Fire<TimeSignals.UnpauseTimeRequest>();
-        return true;
     }
 
     private static float SecondsSince(long start) => (float)ObservableSystem.DefaultTimeProvider.GetElapsedTime(start).TotalSeconds;

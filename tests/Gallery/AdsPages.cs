@@ -1,0 +1,12 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Gallery;
+
+internal sealed class NoAdsOfferPage : IGalleryPage
+{
+    public string Name => "no-ads-offer";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<NoAdsOfferWindowPresenter>();
+}

@@ -1,0 +1,66 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Store;
+
+public sealed class NoAdsTests : IDisposable
+{
+    private readonly GameHarness _game = new GameHarness().Start();
+
+    public void Dispose() => _game.Dispose();
+
+    private Currency Hard => _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard);
+
+    [Fact]
+    public void TheFreeChestsTakeTurnsAndChangeAtOnceWithTheStatus()
+    {
+        var panel = FreeChestView.Build(1000);
+        panel.SetInjector(_game.Get<Engine.Composition.IContainer>().Inject);
+        _game.Stage.Root.Children.Add(panel);
+        var view = panel.Need<FreeChestView>();
+        Assert.Equal((true, false, "dailyFreeChest"), Shown(view));
+
+        view.OpenChestButton.Press();
+        Assert.Equal((false, true, "freeChest"), Shown(view));
+
+        view.OpenChestAdAction.Button.Press();
+        _game.WatchAd();
+        Assert.Equal((false, false, "dailyFreeChest"), Shown(view));
+        Assert.True(view.FreeTimerHolder.ActiveSelf && view.AdsTimerHolder.ActiveSelf);
+
+        _game.Get<NoAdsService>().GrantNoAdsStatus();
+        Assert.Equal((false, true, "freeChest"), Shown(view));
+        view.OpenChestAdAction.Button.Press();
+        Assert.Equal((false, false, "freeChest"), Shown(view));
+        Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void TheDailyGoldOfPlayersWithoutAdsComesOnceADay()
+    {
+        var before = Hard;
+        Claim();
+        Assert.Equal(before, Hard);
+
+        _game.Get<NoAdsService>().GrantNoAdsStatus();
+        Claim();
+        Claim();
+        Assert.Equal(before + 10, Hard);
+
+        _game.Leave(TimeSpan.FromHours(25));
+        Claim();
+        Assert.Equal(before + 20, Hard);
+    }
+
+    private void Claim()
+    {
+        _game.Signals.Fire<NoAdsSignals.ApplyCurrencyNoAdsBonusRequest>();
+        _game.Play(0.2);
+    }
+
+    private static (bool IsDaily, bool IsForAd, string Title) Shown(FreeChestView view) =>
+        (view.OpenChestButton.Node.ActiveSelf, view.OpenChestAdAction.Node.ActiveSelf, view.TitleText.Id);
+}
