@@ -1,4 +1,5 @@
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
@@ -6,6 +7,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Abilities;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Songs.Widgets;
 using Korvalith.Game.Production.Studios;
@@ -107,6 +109,19 @@ public sealed class StudioScreenTests : IDisposable
         _game.Play(0.6);
         _game.Stage.Tap(card);
         Assert.True(views.IsViewShowing(typeof(InstrumentUpgradePresenter)));
+    }
+
+    [Fact]
+    public void ANewLabelLeavesThePlayerWithFreeHands()
+    {
+        Give(1000);
+        Press("ins1st1", "Purchase");
+        _game.Play(0.5);
+        var figure = _game.Stage.Root.AllInChildren<StudioAvatarView>().Single().Node.AllInChildren<Puppet>().Single();
+        Assert.Equal("Sing", figure.Current?.Name);
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Play(0.5);
+        Assert.Equal("StudioIdle1", figure.Current?.Name);
     }
 
     [Fact]
