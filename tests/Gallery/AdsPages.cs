@@ -8,5 +8,9 @@ internal sealed class NoAdsOfferPage : IGalleryPage
 {
     public string Name => "no-ads-offer";
 
-    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<NoAdsOfferWindowPresenter>();
+    public void Build(Stage stage)
+    {
+        var views = ShopPage.Show(stage).Resolve<IViewController>();
+        Engine.Motion.Tweens.Delayed(0.5f, views.ShowView<NoAdsOfferWindowPresenter>);
+    }
 }

@@ -25,7 +25,12 @@ internal sealed class ShopPage : IGalleryPage
     {
         var game = KitStage.ShowLevel(stage);
         var signals = game.Resolve<SignalBus>();
-        signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData { PurchasedStudios = ["st1"], ObjectsPurchasedOnce = ["hard2"] }));
+        signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData
+        {
+            PurchasedStudios = ["st1"],
+            ObjectsPurchasedOnce = ["hard2"],
+            FactionChests = [new ChestData { Id = "FreeChest" }, new ChestData { Id = "AdChest" }],
+        }));
         game.Resolve<SongService>().SetLastSongIncome(new Currency(48_300_000));
         game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(120));
         signals.Fire<GameSignals.StartGameSignal>();

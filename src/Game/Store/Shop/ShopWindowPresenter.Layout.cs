@@ -1,5 +1,6 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
@@ -28,7 +29,8 @@ public sealed partial class ShopWindowPresenter
             new("shopTickets", StoreTypes.InGameEventCurrency, Columns: 3, CardHeight: 470, CurrencyType.Ticket),
         ];
         var view = new ShopWindowPresenter();
-        var list = Kit.Column(30, Gap).Holding(new Node("BelowAwning").Sized(ShelfWidth, AwningHeight - Gap)).Holding([.. departments.Select(department => department.Build())]);
+        var list = Kit.Column(30, Gap).Holding(new Node("BelowAwning").Sized(ShelfWidth, AwningHeight - Gap), FreeChestView.Build(ShelfWidth))
+            .Holding([.. departments.Select(department => department.Build())]);
         view._departments = [.. list.AllInChildren<AbstractShopHolderView>()];
         return new Node("Shop") { Components = { new Image { Color = Palette.Plum }, view } }.Fill().Holding(
             new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight).Holding(Kit.Scroll(list).With(new ShopScrollControllerView(AwningHeight + Gap))),
