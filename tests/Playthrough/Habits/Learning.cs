@@ -1,6 +1,9 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Profile.Avatar.Choice;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Playthrough.Habits;
 
@@ -9,11 +12,12 @@ internal sealed class Learning : IHabit
 {
     private readonly Visit _visit;
     private readonly ITutorials _tutorials;
+    private readonly IViewController _views;
     private Node? _target;
 
     public Learning(Visit visit)
     {
-        (_visit, _tutorials) = (visit, visit.Services.Resolve<ITutorials>());
+        (_visit, _tutorials, _views) = (visit, visit.Services.Resolve<ITutorials>(), visit.Services.Resolve<IViewController>());
         var signals = visit.Services.Resolve<SignalBus>();
         signals.Subscribe<TutorialSignals.ShowHintArea>(hint => _target = hint.InteractableAreas.FirstOrDefault());
         signals.Subscribe<TutorialSignals.HideAll>(() => _target = null);
@@ -23,7 +27,11 @@ internal sealed class Learning : IHabit
 
     public bool Act()
     {
-        if (IsBusy)
+        if (_views.GetActiveView<AvatarChooseWindowPresenter>() is { } mirror)
+        {
+            mirror.Node.Find("Confirm")!.Need<Button>().Press();
+        }
+        else if (IsBusy)
         {
             _visit.Touch(_target);
         }
