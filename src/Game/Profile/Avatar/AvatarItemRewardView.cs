@@ -57,9 +57,9 @@ public sealed class AvatarItemRewardView : BasePoolable, IEnumView<RarityTypes>
     {
         var view = new AvatarItemRewardView { _hint = new TextHintButtonCommand() };
         return Kit.Card(width: 190, height: 220).With(new Engine.Ui.Button(), view._hint, view).Holding(
-            Kit.Icon(size: 120).Top(20).Out(out view._icon),
+            Kit.Icon(size: 118).Top(14).Out(out view._icon),
             new Node("Info").Fill().Out(out view._infoHolder).Holding(
-                Kit.Text(TextLook.Note.Sized(30)).AcrossBottom(38, 48, 12).Out(out view._rarity),
-                Kit.Value(TextLook.Name).AcrossBottom(44, 8, 12).Out(out view._amount)));
+                Kit.Text(TextLook.Note.Sized(30)).AcrossBottom(38, 56, 12).Out(out view._rarity),
+                Kit.Value(TextLook.Name).AcrossBottom(44, 16, 12).Out(out view._amount)));
     }
 }

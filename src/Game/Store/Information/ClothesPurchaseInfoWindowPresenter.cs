@@ -34,7 +34,7 @@ public sealed class ClothesPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     public override void Show(Data data)
     {
         _icon.Sprite = _sprites.GetRewardSprite(RewardTypes.AvatarItem, data.AvatarItemId);
-        _back.Sprite = _viewConfig.AvatarItemRarityBackgrounds.Of(data.AvatarItemSettings.RarityType);
+        _back.Sprite = _viewConfig.RarityBackgrounds.Of(data.AvatarItemSettings.RarityType);
         _title.Id = data.AvatarItemId + LabelsContainer.NAME_KEY;
         _description.Id = data.AvatarItemId + LabelsContainer.DESCRIPTION_KEY;
         var respect = _general.RespectPriceRatio > 0 ? data.AvatarItemSettings.BalancePrice / _general.RespectPriceRatio : 0;

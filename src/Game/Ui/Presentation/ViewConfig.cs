@@ -106,7 +106,7 @@ public sealed partial class ViewConfig
 
     public RarityIcon[] RarityBackgrounds { get; init; } = ByRarity("Rarity/back");
 
-    public RarityIcon[] AvatarItemRarityBackgrounds { get; init; } = ByRarity("Rarity/back");
+    public RarityIcon[] AvatarItemRarityBackgrounds { get; init; } = ByRarity("Rarity/clothes");
 
     public CustomButtonSettings ButtonSettings { get; init; } = new(Look.Normal, Look.Disabled, Look.Pressed, new Look(0, 0.3f), 1.05f, 0.08f, 0.25f);
 

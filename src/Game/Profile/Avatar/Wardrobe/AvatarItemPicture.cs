@@ -31,7 +31,7 @@ public sealed class AvatarItemPicture : Component
     public void Show(string id, bool rarityIndication = true)
     {
         var item = id.Length > 0 ? _items.GetSettings(id) : null;
-        _back.Sprite = item is null ? Art.Find("ui/panel_inset") : _viewConfig.AvatarItemRarityBackgrounds.Of(item.RarityType);
+        _back.Sprite = item is null ? Art.Find("ui/panel_inset") : _viewConfig.RarityBackgrounds.Of(item.RarityType);
         _back.Color = item is null ? EmptyShade : Color.White;
         _back.Node.SetActive(rarityIndication);
         _icon.Sprite = item is null ? null : _sprites.GetRewardSprite(RewardTypes.AvatarItem, item.Id);
