@@ -112,6 +112,32 @@ public sealed class OfferTests : IDisposable
         Assert.False(Views.IsViewShowing(typeof(GameOfferWindowPresenter)));
     }
 
+    [Fact]
+    public void OffersComeWithTheConcertsAndAnAdBetweenTwoThatWereLeft()
+    {
+        var chooser = _game.Get<GameOfferChooser>();
+        Assert.Null(chooser.GetNext());
+        _game.Get<ConcertService>().AddCompletedConcerts(36);
+        _game.Get<Game.Core.Timers.TimeService>().AddOfflineSeconds(2000);
+        var started = new List<(string, int)>();
+        for (var offer = 0; offer < 5; offer++)
+        {
+            var due = chooser.GetNext()!;
+            Assert.True(_game.Get<GameOfferService>().TryStart(due.GroupId, due.OfferId, due.Concert, due.StartSeconds));
+            started.Add((due.OfferId, due.Concert));
+            if (offer == 3)
+            {
+                _game.Get<GameOfferService>().SetOfferPurchased(due.OfferId);
+            }
+
+            Assert.True(due.OfferId == "adGift" || chooser.GetNext() is null or { OfferId: "adGift" });
+            _game.Get<GameOfferService>().RemoveGameOffer(due.OfferId);
+        }
+
+        Assert.Equal([("firstSteps", 7), ("starDeal", 12), ("adGift", 18), ("roadCase", 25), ("goldCrown", 35)], started);
+        Assert.Null(chooser.GetNext());
+    }
+
     private static CurrencyOfferSettings Pack(string id) => new() { Id = id, GainCurrencyType = CurrencyType.Hard, GainVolume = 100, PurchasePrice = 1.99f };
 
     private static CurrencyOfferLogicSettings Path(string id, params (string Pack, bool Bought)[] steps) =>

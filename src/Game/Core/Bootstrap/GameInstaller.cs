@@ -79,6 +79,7 @@ public static partial class GameInstaller
     private static void InstallGameOffers(Roster game)
     {
         game.DeclareSignals("GameOfferSignals", "PurchaseRequest", "Purchased");
+        game.InstallSingle("GameOfferChooser");
         game.InstallRule("RunGameOfferSequenceRule", "PurchaseGameOfferRule", "CheckGameOfferTimeRule");
     }
 }

@@ -5,13 +5,16 @@ using R3;
 namespace Korvalith.Game.Store.Offers;
 
 /// <summary>Starts and ends offers, and remembers for good which ones there were and which were bought.</summary>
-public sealed partial class GameOfferService(GameOfferInventory inventory) : IGameService, IPlayerStateInitializer, IDisposable
+public sealed class GameOfferService(GameOfferInventory inventory) : IGameService, IPlayerStateInitializer, IDisposable
 {
     private readonly Subject<Unit> _offersUpdated = new();
     private readonly List<GameOfferState> _history = [];
 
     /// <summary>An offer started or ended, or another progress was loaded.</summary>
     public Observable<Unit> OffersUpdated => _offersUpdated;
+
+    /// <summary>Every offer that was ever started, the newest last.</summary>
+    public IReadOnlyList<GameOfferState> History => _history;
 
     /// <summary>Starts an offer at a second of game time, unless it runs already.</summary>
     /// <param name="groupId">What started it.</param>

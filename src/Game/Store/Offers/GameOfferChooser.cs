@@ -1,0 +1,119 @@
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Store.Ads;
+
+namespace Korvalith.Game.Store.Offers;
+
+/// <summary>Decides which offer is due, by the player's progress, by what he was offered before and by the date.</summary>
+public sealed class GameOfferChooser(
+    GameOfferService service,
+    GameOfferInventory inventory,
+    StoreService store,
+    StudioService studios,
+    ConcertService concerts,
+    TimeService time,
+    NoAdsService noAds,
+    DisposableGameOfferSettings[] disposables,
+    SerialGameOfferSettings[] serials,
+    ByDateGameOfferSettings[] dates)
+{
+    /// <returns>Nothing while no offer is due.</returns>
+    public DueOffer? GetNext() => GetNextDisposable() ?? GetNextSerial() ?? GetNextByDate();
+
+    private bool IsSold(string offerId) => store.GameOfferSettingses.Any(offer => offer.Id == offerId);
+
+    /// <summary>Of the single offers one runs at a time.</summary>
+    private bool CanStart(string offerId) =>
+        inventory.GetSettings(offerId) is { } offer && !inventory.ContainsModel(offerId)
+        && (offer.GameOfferType == GameOfferType.Additive || Array.TrueForAll(inventory.Models, running => running.GetGameOfferType == GameOfferType.Additive));
+
+    private bool WasShown(string groupId, string offerId, int concert) =>
+        service.History.Any(state => state.GroupId == groupId && state.GameOfferId == offerId && state.ConcertNumber == concert);
+
+    private DueOffer? GetNextDisposable()
+    {
+        var next = (from row in disposables
+                    where studios.PurchasedStudiosCount >= row.StudioPurchased && concerts.ConcertsPassed >= row.NumberOfCompletedConcert
+                        && time.GameNowTotalSeconds >= row.SecondsPassed
+                    from offerId in row.GameOfferIds
+                    where !WasShown(row.Id, offerId, row.NumberOfCompletedConcert) && IsSold(offerId)
+                    select Due(row.Id, offerId, row.NumberOfCompletedConcert)).FirstOrDefault();
+        return next is not null && CanStart(next.OfferId) ? next : null;
+    }
+
+    private DueOffer? GetNextSerial() =>
+        (from row in serials
+         let concert = GetNextConcert(row)
+         where concerts.ConcertsPassed >= concert
+         let offerId = GetNextOf(row)
+         where offerId is not null && CanStart(offerId)
+         select Due(row.Id, offerId, concert)).FirstOrDefault();
+
+    private DueOffer? GetNextByDate()
+    {
+        foreach (var row in dates)
+        {
+            if (GameExtensions.TryParseDateTime(row.StartDate, out var date)
+                && time.RealNowTotalSeconds - date.ToUnixTimeSeconds() is >= 0 and var passed
+                && inventory.GetSettings(row.GameOfferId) is { } offer && passed <= offer.Duration
+                && !inventory.ContainsModel(offer.Id)
+                && service.History.LastOrDefault(state => state.GameOfferId == offer.Id) is not { Purchased: true }
+                && concerts.ConcertsPassed >= row.ConcertUnlocks)
+            {
+                return new DueOffer(row.Id, offer.Id, 0, time.GameNowTotalSeconds - passed);
+            }
+        }
+
+        return null;
+    }
+
+    private DueOffer Due(string groupId, string offerId, int concert) => new(groupId, offerId, concert, time.GameNowTotalSeconds);
+
+    /// <summary>The first number of concerts that no offer of the row was started for.</summary>
+    private int GetNextConcert(SerialGameOfferSettings row)
+    {
+        var used = service.History.Where(state => state.GroupId == row.Id).Select(state => state.ConcertNumber).ToHashSet();
+        var listed = Array.FindIndex(row.CompletedConcertSequence, concert => !used.Contains(concert));
+        if (listed >= 0)
+        {
+            return row.CompletedConcertSequence[listed];
+        }
+
+        if (row.CompletedConcertStep <= 0)
+        {
+            return int.MaxValue;
+        }
+
+        var next = row.CompletedConcertSequence.LastOrDefault() + row.CompletedConcertStep;
+        while (used.Contains(next))
+        {
+            next += row.CompletedConcertStep;
+        }
+
+        return next;
+    }
+
+    /// <summary>The main offers in turn, and between two of them one for an ad, unless the player buys or has no ads.</summary>
+    private string? GetNextOf(SerialGameOfferSettings row)
+    {
+        var shown = service.History.Where(state => state.GroupId == row.Id).ToArray();
+        if (shown.LastOrDefault() is { } last && last.GameOfferId != row.AdOfferId && !service.History[^1].Purchased && !noAds.HasNoAdsStatus.CurrentValue)
+        {
+            return row.AdOfferId;
+        }
+
+        var main = Array.FindAll(row.MainOfferIds, IsSold);
+        var lastMain = Array.FindLast(shown, state => state.GameOfferId != row.AdOfferId)?.GameOfferId;
+        return main.Length == 0 ? null : main[(Array.IndexOf(main, lastMain) + 1) % main.Length];
+    }
+
+    /// <param name="GroupId">The row that it is due by.</param>
+    /// <param name="OfferId">The offer.</param>
+    /// <param name="Concert">The number of concerts that it is due for, if it is.</param>
+    /// <param name="StartSeconds">When it begins, or began, in seconds of game time.</param>
+    public sealed record DueOffer(string GroupId, string OfferId, int Concert, long StartSeconds);
+}
