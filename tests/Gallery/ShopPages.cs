@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Progress;
@@ -10,6 +11,7 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Store.Slots;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;
@@ -50,14 +52,17 @@ internal sealed class ShopGoldPage : IGalleryPage
     }
 }
 
-internal sealed class ShopEndPage : IGalleryPage
+/// <summary>Cards and clothes, some of them sold.</summary>
+internal sealed class ShopSoldPage : IGalleryPage
 {
-    public string Name => "shop-end";
+    public string Name => "shop-sold";
 
     public void Build(Stage stage)
     {
-        var signals = ShopPage.Show(stage).Resolve<SignalBus>();
-        Engine.Motion.Tweens.Delayed(1, () => signals.Fire(new SignalsToView.ScrollShopTargetRequest { CurrencyType = CurrencyType.Ticket }));
+        var slots = ShopPage.Show(stage).Resolve<RandomItemStoreSlotInventory>();
+        slots.GetModelById("managerSlot2")!.Purchase();
+        slots.GetModelById("clothesSlot1")!.Purchase();
+        Engine.Motion.Tweens.Delayed(1, () => stage.Root.Find("Shop")!.AllInChildren<ScrollView>().Single().VerticalPosition = 0.55f);
     }
 }
 
