@@ -7,7 +7,12 @@ namespace Korvalith.Game.Tests.Progression;
 
 public sealed class AchievementTests : IDisposable
 {
-    private GameHarness _game = new GameHarness(balance => balance.Achievement!.Single(row => row.Id == "taps").RewardsIds = ["taps1", "", "taps2"]).Start();
+    private GameHarness _game = new GameHarness(balance =>
+    {
+        balance.Achievement!.Single(row => row.Id == "taps").RewardsIds = ["taps1", "", "taps2"];
+        balance.AchievementRewards!.Single(row => row.Id == "taps1").RewardValue = 5;
+        balance.AchievementRewards!.Single(row => row.Id == "taps2").RewardValue = 10;
+    }).Start();
 
     public void Dispose() => _game.Dispose();
 

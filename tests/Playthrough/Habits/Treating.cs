@@ -30,7 +30,7 @@ internal sealed class Treating(Visit visit, Diary diary) : IHabit
         }
 
         var choice = _store.StoreItemSettingses.Where(row => row.StoreType is StoreTypes.Chests or StoreTypes.Managers)
-            .Select(row => (Row: row, Price: PriceOf(row))).Where(offer => offer.Price <= gold).MaxBy(offer => offer.Price);
+            .Select(row => (Row: row, Price: PriceOf(row))).Where(offer => offer.Price <= gold).OrderByDescending(offer => offer.Price).FirstOrDefault();
         if (choice.Row is not { } row)
         {
             return false;
