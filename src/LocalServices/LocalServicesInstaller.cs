@@ -1,11 +1,13 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Settings;
+using Korvalith.Game.Analytics.Handlers;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Products;
 using Korvalith.LocalServices.Ads;
+using Korvalith.LocalServices.Analytics;
 using Korvalith.LocalServices.Backend;
 using Korvalith.LocalServices.Bets;
 using Korvalith.LocalServices.Social;
@@ -31,6 +33,7 @@ public static class LocalServicesInstaller
         composer.SingleAs<IBetOffice, BetOffice>();
         composer.SingleAs<ISocialPlatform, LocalSocialPlatform>();
         composer.SingleAs<IAdMediation, SponsorBreaks>();
+        composer.SingleAs<IAnalyticsSink, AnalyticsLog>();
         composer.SingleAs<IPlatformStore, LocalStore>();
     }
 }
