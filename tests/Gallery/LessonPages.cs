@@ -8,6 +8,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Tutorial.Steps;
@@ -131,4 +132,9 @@ internal sealed class SecondStudioFilmPage() : LessonFilmPage<TutorialPurchaseSt
 internal sealed class RoadFilmPage() : LessonFilmPage<TutorialRoadToGlory2>("film-road")
 {
     protected override void Prepare(IContainer game) => game.Resolve<ConcertService>().AddCompletedConcerts(30);
+}
+
+internal sealed class CapFilmPage() : LessonFilmPage<TutorialAvatarCloth>("film-cap")
+{
+    protected override void Prepare(IContainer game) => game.Resolve<SignalBus>().Fire(new AvatarSignal.ApplyAvatarItemRequest { Param = "baseballCap_Black" });
 }

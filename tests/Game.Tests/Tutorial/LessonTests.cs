@@ -9,6 +9,7 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
@@ -114,6 +115,19 @@ public sealed class LessonTests : IDisposable
         _game.Get<ConcertService>().AddCompletedConcerts(3);
         _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
         Learn<TutorialQuests>(pupil);
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void TheFirstCapIsPutOn(Pupil pupil)
+    {
+        Begin("ins1st1");
+        _game.Signals.Fire(new AvatarSignal.ApplyAvatarItemRequest { Param = "baseballCap_Black" });
+        Learn<TutorialAvatarCloth>(pupil);
+        Assert.True(_game.Get<AvatarService>().IsAvatarItemEquipped("baseballCap_Black"));
     }
 
     [Theory]

@@ -30,7 +30,5 @@ public sealed class TutorialShop : UnwrittenLesson;
 
 public sealed class TutorialWheelOfFortune : UnwrittenLesson;
 
-public sealed class TutorialAvatarCloth : UnwrittenLesson;
-
 public sealed class TutorialCasino : UnwrittenLesson;
 

@@ -51,6 +51,9 @@ public sealed partial class AvatarItemsPresenter : AnimatedPopUpView
     private Label _totalRespect = null!;
     private AvatarItemHint _hint = null!;
 
+    /// <summary>Whose clothes hang in the strip; none for those of all slots.</summary>
+    public AvatarItemType? SelectedSlot => _slots?.CurrentSelected?.AvatarItemType;
+
     [Inject]
     public void Construct(GeneralPool pool, AvatarItemInventory inventory, AvatarService avatar, LeaderBoardService leaderBoard, INetworkDataService backend)
     {
