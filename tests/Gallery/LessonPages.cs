@@ -138,3 +138,8 @@ internal sealed class CapFilmPage() : LessonFilmPage<TutorialAvatarCloth>("film-
 {
     protected override void Prepare(IContainer game) => game.Resolve<SignalBus>().Fire(new AvatarSignal.ApplyAvatarItemRequest { Param = "baseballCap_Black" });
 }
+
+internal sealed class ShopFilmPage() : LessonFilmPage<TutorialShop>("film-shop")
+{
+    protected override void Prepare(IContainer game) => game.Resolve<ConcertService>().AddCompletedConcerts(6);
+}

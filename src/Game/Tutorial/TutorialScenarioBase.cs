@@ -13,6 +13,9 @@ public abstract class TutorialScenarioBase(SignalBus signalBus) : ITutorialScena
 
     public bool CompleteSuccessfully => _action is { IsFailed: false };
 
+    /// <summary>The lesson as it is written down.</summary>
+    public TutorialActionSequence? Script => _action;
+
     public void Initialize(IReadOnlySet<int> completedTutorials)
     {
         _completedTutorials = completedTutorials;

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Korvalith.Engine.Geometry;
+using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Json;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
@@ -10,9 +12,12 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
+using Korvalith.Game.Tutorial.Steps;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Tutorial;
@@ -99,8 +104,7 @@ public sealed class LessonTests : IDisposable
         _game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(500));
         Learn<TutorialStartNewLabel>(pupil);
         Assert.Equal(1, _game.Get<PrestigeService>().TotalPrestigeTimes.CurrentValue);
-        Select(ScreenType.City);
-        Learn<TutorialPurchaseBuilding>(pupil);
+        Learn<TutorialPurchaseBuilding>(pupil, ScreenType.City);
         Assert.True(_game.Get<PrestigeItemInventory>().ContainsModel("b1"));
     }
 
@@ -133,6 +137,19 @@ public sealed class LessonTests : IDisposable
     [Theory]
     [InlineData(Pupil.Obedient)]
     [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void TheShopGivesItsFirstChestAway(Pupil pupil)
+    {
+        Begin("ins1st1");
+        _game.Get<ConcertService>().AddCompletedConcerts(6);
+        Learn<TutorialShop>(pupil);
+        Assert.False(_game.Get<ChestInventory>().GetModelById("FreeChest")!.CanOpen);
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
     [InlineData(Pupil.Pulling)]
     public void AWholeCoastSaysThankYou(Pupil pupil)
     {
@@ -142,6 +159,22 @@ public sealed class LessonTests : IDisposable
         _game.Get<ConcertService>().AddCompletedConcerts(30);
         Learn<TutorialRoadToGlory2>(pupil);
         Assert.True(_game.Get<RoadToGloryService>().IsRouteRewardCollected("westCoast"));
+    }
+
+    [Fact]
+    public void WhatIsSaidInALessonIsWrittenAndSpoken()
+    {
+        var scripts = _game.Get<ITutorialProvider>().ResolveScenarios().OfType<TutorialScenarioBase>().Select(lesson =>
+        {
+            lesson.Initialize(new HashSet<int>());
+            return lesson.Script!;
+        });
+        var said = scripts.SelectMany(script => script.Actions).SelectMany(step => step is TutorialActionSequence steps ? steps.Actions : [step])
+            .SelectMany(action => action.Args).Where(arg => arg.Value.Length > 0).ToLookup(arg => arg.Key, arg => arg.Value);
+        var english = GameJson.Read<Dictionary<string, string>>(File.ReadAllText(Path.Combine(ShippedContent.Folder, "text", "en", "tutorial.json")))!;
+        Assert.NotEmpty(said[ShowTextAction.TextArg]);
+        Assert.All(said[ShowTextAction.TextArg], key => Assert.Contains(key, english.Keys));
+        Assert.All(said[PlaySpeechAction.SpeechArg], clip => Assert.True(File.Exists(Path.Combine(ShippedContent.Folder, "audio", "Speech", $"{clip}.json")), clip));
     }
 
     private void Begin(params string[] instruments)
@@ -155,15 +188,13 @@ public sealed class LessonTests : IDisposable
 
     private void Give(CurrencyType currency, long amount) => _game.Get<CurrencyService>().AddWalletCurrency(currency, new Currency(amount));
 
-    private void Select(ScreenType screen) => _game.Signals.Fire(new SignalsToView.SelectScreenRequest(screen));
-
     private void Watch()
     {
         _game.Signals.Subscribe<TutorialSignals.ShowHintArea>(hint => _places = hint.InteractableAreas);
         _game.Signals.Subscribe<TutorialSignals.HideAll>(() => _places = []);
     }
 
-    private void Learn<T>(Pupil pupil, double patience = 900)
+    private void Learn<T>(Pupil pupil, ScreenType screen = ScreenType.Studio, double patience = 900)
         where T : ITutorialScenario
     {
         var played = 0.0;
@@ -173,7 +204,7 @@ public sealed class LessonTests : IDisposable
             Behave(pupil, taps);
             if (Tutorials.ActiveTutorialId is null)
             {
-                Idle();
+                Idle(screen);
                 continue;
             }
 
@@ -188,8 +219,13 @@ public sealed class LessonTests : IDisposable
         TestContext.Current.TestOutputHelper?.WriteLine($"{typeof(T).Name}: {played:0} s");
     }
 
-    private void Idle()
+    private void Idle(ScreenType screen)
     {
+        if (!_game.Get<ConcertService>().IsConcertActive && _game.Get<GameScreenManager>().ActiveScreenType != screen)
+        {
+            _game.Signals.Fire(new SignalsToView.SelectScreenRequest(screen));
+        }
+
         _game.Get<IViewController>().HideAll();
         if (_game.Get<ConcertService>().ConcertsFailedCounter > 0)
         {

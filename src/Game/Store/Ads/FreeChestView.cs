@@ -12,6 +12,9 @@ namespace Korvalith.Game.Store.Ads;
 /// <summary>The shop's two free chests: one a day, and one for an ad.</summary>
 public sealed class FreeChestView : Component
 {
+    /// <summary>Opens what needs no ad.</summary>
+    public const string FreeOpenButtonName = "FreeOpenButtonView";
+
     private readonly SerialDisposable _initializer = new();
     private FreeChestViewInitializerFactory _initializers = null!;
     private NoAdsService _noAds = null!;
@@ -58,7 +61,7 @@ public sealed class FreeChestView : Component
                 Timer(view.TimeView, "ui/clock", out _).Out(out Node freeTimer),
                 Timer(view.AdsTimeView, "ui/ads", out var adsIcon).Out(out Node adsTimer)),
             new Node("Buttons").Sized(width - 380, 120).BottomRight(30, 24).Holding(
-                Kit.Button(ButtonLook.Lime, "openFreeChest").Sized(420, 120).Center().Out(out Button open),
+                Kit.Button(ButtonLook.Lime, "openFreeChest").Named(FreeOpenButtonName).Sized(420, 120).Center().Out(out Button open),
                 Kit.Button(ButtonLook.Sky, "openFreeChest", "ui/video").Sized(420, 120).Center().With(view.OpenChestAdAction)));
         (view.ChestIcon, view.TitleText, view.FreeTimerHolder, view.AdsTimerHolder, view.AdsTimerIcon, view.OpenChestButton) =
             (chest, title, freeTimer, adsTimer, adsIcon, open);

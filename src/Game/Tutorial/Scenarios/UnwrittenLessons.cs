@@ -26,8 +26,6 @@ public abstract class UnwrittenLesson : ITutorialScenario
 
 public sealed class TutorialClaimQuestReward : UnwrittenLesson;
 
-public sealed class TutorialShop : UnwrittenLesson;
-
 public sealed class TutorialWheelOfFortune : UnwrittenLesson;
 
 public sealed class TutorialCasino : UnwrittenLesson;
