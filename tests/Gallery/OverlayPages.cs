@@ -46,6 +46,12 @@ internal sealed class SingleManagerPage() : OverlayPage("reward-manager", "backg
         game.Resolve<SignalBus>().RunEffectSingleReward(new RewardItem("m3", RewardTypes.Manager, new Currency(1)));
 }
 
+internal sealed class SingleClothesPage() : OverlayPage("reward-clothes", "backgrounds/garage")
+{
+    protected override void Run(IContainer game, Stage stage) =>
+        game.Resolve<SignalBus>().RunEffectSingleReward(new RewardItem("crown_Gold", RewardTypes.AvatarItem, new Currency(1)));
+}
+
 internal sealed class SingleCurrencyPage() : OverlayPage("reward-currency", "backgrounds/garage")
 {
     protected override void Run(IContainer game, Stage stage) =>

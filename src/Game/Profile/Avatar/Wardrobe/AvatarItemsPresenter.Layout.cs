@@ -62,7 +62,7 @@ public sealed partial class AvatarItemsPresenter
 
     private Node Strip()
     {
-        var items = Kit.Row(10, 8).Named("Items").With(new FitContent { Width = true }).Out(out _itemsHolder);
+        var items = Kit.Row(12, 8).Named("Items").With(new FitContent { Width = true }).Out(out _itemsHolder);
         (items.AnchorMin, items.AnchorMax, items.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
         _scroll = new ScrollView { Content = items, Horizontal = true, Vertical = false };
         return Kit.Panel(Surface.Inset).Named("AvatarItemsHolder").Holding(
