@@ -3,6 +3,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Profile.Avatar.Choice;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Playthrough.Habits;
@@ -25,6 +26,9 @@ internal sealed class Learning : IHabit
 
     public bool IsBusy => _tutorials.IsTutorialRunning.CurrentValue;
 
+    /// <summary>The button of a window that the lesson only waits for.</summary>
+    private Node? WayOn => _views.AllViewsAreClosed(ViewType.Window) ? null : _visit.Root.AllInChildren<HideViewButtonCommand>().LastOrDefault(button => button.Node.ActiveInHierarchy)?.Node;
+
     public bool Act()
     {
         if (_views.GetActiveView<AvatarChooseWindowPresenter>() is { } mirror)
@@ -33,7 +37,7 @@ internal sealed class Learning : IHabit
         }
         else if (IsBusy)
         {
-            _visit.Touch(_target);
+            _visit.Touch(_target ?? WayOn);
         }
 
         return IsBusy;

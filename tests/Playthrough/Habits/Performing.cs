@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
@@ -41,6 +42,12 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
 
     public bool Act()
     {
+        // Lessons leave the player wherever they end, and the music plays in the studio.
+        if (_screens.ActiveScreenType is not (ScreenType.Studio or ScreenType.Concert) && _views.AllViewsAreClosed(ViewType.Window))
+        {
+            _signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        }
+
         if (_concerts.CurrentConcertState == ConcertState.Failed && _concerts.ConcertsFailedCounter > 0 && LooksWinnable)
         {
             _signals.Fire<ConcertSignals.RestartConcertRequest>();
