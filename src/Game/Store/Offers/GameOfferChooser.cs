@@ -4,6 +4,7 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Store.Ads;
 
 namespace Korvalith.Game.Store.Offers;
@@ -17,12 +18,14 @@ public sealed class GameOfferChooser(
     ConcertService concerts,
     TimeService time,
     NoAdsService noAds,
+    WelcomeBackService welcomeBack,
+    WelcomeBackOfferSettings[] chains,
     DisposableGameOfferSettings[] disposables,
     SerialGameOfferSettings[] serials,
     ByDateGameOfferSettings[] dates)
 {
     /// <returns>Nothing while no offer is due.</returns>
-    public DueOffer? GetNext() => GetNextDisposable() ?? GetNextSerial() ?? GetNextByDate();
+    public DueOffer? GetNext() => GetNextOfChains() ?? GetNextDisposable() ?? GetNextSerial() ?? GetNextByDate();
 
     private bool IsSold(string offerId) => store.GameOfferSettingses.Any(offer => offer.Id == offerId);
 
@@ -33,6 +36,20 @@ public sealed class GameOfferChooser(
 
     private bool WasShown(string groupId, string offerId, int concert) =>
         service.History.Any(state => state.GroupId == groupId && state.GameOfferId == offerId && state.ConcertNumber == concert);
+
+    /// <summary>Whoever comes back after long gets offers once the gifts are over, each when he has bought the one before.</summary>
+    private DueOffer? GetNextOfChains() => !welcomeBack.WelcomeBackSequenceStarted || welcomeBack.IsEligibleForGift ? null :
+        (from row in chains
+         let offerId = GetNextOf(row)
+         where offerId is not null && CanStart(offerId)
+         select Due(row.Id, offerId, concert: 0)).FirstOrDefault();
+
+    private string? GetNextOf(WelcomeBackOfferSettings row)
+    {
+        var offers = Array.FindAll(row.OfferIds, IsSold);
+        return service.History.LastOrDefault(state => state.GroupId == row.Id) is not { } last ? offers.FirstOrDefault()
+            : last.Purchased && Array.IndexOf(offers, last.GameOfferId) is >= 0 and var index ? offers.ElementAtOrDefault(index + 1) : null;
+    }
 
     private DueOffer? GetNextDisposable()
     {
