@@ -107,10 +107,31 @@ public sealed class ShopTests : IDisposable
         _game.Signals.Subscribe<RewardSignals.ApplyRewardRequest>(request => given.AddRange(request.Rewards.Select(reward => reward.RewardId)));
         var (asked, price) = (slot.Rewards.Single().ItemId, slot.Price);
         _game.Ask(StoreTypes.Managers, "shopManager2");
+        _game.Play(1.5);
         slot.Refresh();
         PressPrice();
         Assert.Equal([asked], given);
         Assert.Equal((Rich - (int)price, false), (_game.Has(CurrencyType.Hard), slot.Purchased.CurrentValue));
+    }
+
+    [Fact]
+    public void TheShopOffersWhatThePlayerCanUse()
+    {
+        var slots = _game.Get<Game.Store.Slots.RandomItemStoreSlotInventory>();
+        var staff = _game.Get<Game.Production.Managers.ManagerSlotService>();
+        var wardrobe = _game.Get<Game.Profile.Avatar.AvatarItemInventory>();
+        var (cards, hats) = (slots.GetModelById("managerSlot3")!, slots.GetModelById("clothesSlot1")!);
+        foreach (var _ in Enumerable.Range(0, 20))
+        {
+            cards.Refresh();
+            hats.Refresh();
+            Assert.True(staff.IsManagerUnlocked(cards.Rewards.Single().ItemId));
+            Assert.False(wardrobe.ContainsModel(hats.Rewards.Single().ItemId));
+            if (_game.Balance.StoreSlotGroups!.Single(group => group.Id == "clothesHead").ItemIds.Length > wardrobe.Models.Length + 1)
+            {
+                wardrobe.CreateModelById(hats.Rewards.Single().ItemId);
+            }
+        }
     }
 
     [Fact]

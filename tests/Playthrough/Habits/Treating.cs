@@ -30,15 +30,17 @@ internal sealed class Treating(Visit visit, Diary diary) : IHabit
         }
 
         var choice = _store.StoreItemSettingses.Where(row => row.StoreType is StoreTypes.Chests or StoreTypes.Managers)
-            .Select(row => (Row: row, Price: PriceOf(row))).Where(offer => offer.Price <= gold).OrderByDescending(offer => offer.Price).FirstOrDefault();
-        if (choice.Row is not { } row)
+            .Where(row => PriceOf(row) <= gold).MaxBy(PriceOf);
+        if (choice is null)
         {
             return false;
         }
 
-        _signals.Fire(new GameSignals.PurchaseItemRequest { Param = row.StoreType, Param1 = row.Id });
-        visit.Root.AllInChildren<GamePriceButton>().LastOrDefault(price => price.Node.ActiveInHierarchy)?.Node.Need<Button>().Press();
-        diary.Write($"bought {row.Id} for {choice.Price} gold");
+        var price = PriceOf(choice);
+
+        _signals.Fire(new GameSignals.PurchaseItemRequest { Param = choice.StoreType, Param1 = choice.Id });
+        visit.Root.AllInChildren<GamePriceButton>().LastOrDefault(button => button.Node.ActiveInHierarchy)?.Node.Need<Button>().Press();
+        diary.Write($"bought {choice.Id} for {price} gold");
         return true;
     }
 

@@ -1,19 +1,37 @@
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Profile.Avatar;
 
 namespace Korvalith.Game.Store.Slots;
 
-/// <summary>Offers one item of one of its groups, both drawn by weight.</summary>
+/// <summary>Offers one item of one of its groups, both drawn by weight. What the player has no use for comes only when there is nothing else.</summary>
 public sealed class RandomItemStoreSlotModel(
-    StoreSlotSettings settings, StoreSlotGroupSettings[] groups, StoreSlotItemSettings[] items, GameTimeTimer timer)
+    StoreSlotSettings settings,
+    StoreSlotGroupSettings[] groups,
+    StoreSlotItemSettings[] items,
+    GameTimeTimer timer,
+    ManagerSlotService managers,
+    AvatarItemInventory wardrobe)
     : AbstractStoreSlotModel(settings, groups, items, timer)
 {
     protected override string GetNextGroupId() => GetRandomGroupId();
 
     /// <summary>Never what is on offer while there is anything else.</summary>
-    protected override string[] GetRewardIds() =>
-        Draw(FindItems(Group?.ItemIds ?? []), item => RewardIds.Contains(item.Id), item => item.DropWeight, "item") is { } item ? [item.Id] : [];
+    protected override string[] GetRewardIds()
+    {
+        var all = FindItems(Group?.ItemIds ?? []);
+        var useful = Array.FindAll(all, IsUseful);
+        return Draw(useful.Length > 0 ? useful : all, item => RewardIds.Contains(item.Id), item => item.DropWeight, "item") is { } drawn ? [drawn.Id] : [];
+    }
 
     protected override double GetPrice() => Rewards.Sum(item => item.DropPrice);
+
+    private bool IsUseful(StoreSlotItemSettings item) => item.RewardType switch
+    {
+        RewardTypes.Manager => managers.IsManagerUnlocked(item.ItemId),
+        RewardTypes.AvatarItem => !wardrobe.ContainsModel(item.ItemId),
+        _ => true,
+    };
 }
 
 /// <summary>Offers everything in a group together. The groups take turns, and once one is bought the next has its turn.</summary>
