@@ -139,7 +139,7 @@ public sealed class ShopTests : IDisposable
     {
         var balance = ContentLint.ReadBalance();
         var rows = balance.StoreItems!.OfType<StoreItemSettings>().ToArray();
-        var pictured = rows.Where(row => row.StoreType is StoreTypes.HardCoins or StoreTypes.SpecialCoins or StoreTypes.InGameEventCurrency).Select(row => row.Id).ToArray();
+        var pictured = rows.Where(row => row.StoreType is StoreTypes.HardCoins or StoreTypes.SpecialCoins or StoreTypes.InGameEventCurrency or StoreTypes.Contract).Select(row => row.Id).ToArray();
         var clothes = balance.StoreSlotItems!.Where(item => item!.RewardType == RewardTypes.AvatarItem).Select(item => item!.ItemId).ToArray();
         Assert.Equal([], [
             .. ContentLint.MissingFiles(pictured.Select(id => $"sprites/Store/{id}.svg")),

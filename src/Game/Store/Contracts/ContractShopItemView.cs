@@ -62,9 +62,6 @@ public sealed class ContractShopItemView : BaseShopItemView
         _price.Node.SetActive(!isSigned);
     }
 
-    protected override Sprite? FindIcon(StoreItemSettings item) =>
-        _table.GetById(item.ItemId) is { } contract ? ViewConfig.GetCurrencyInfo(contract.CurrencyType)?.CaseImage : null;
-
     private void ShowInfo() =>
         _views.ShowView<ContractPurchaseInfoWindowPresenter, ContractPurchaseInfoWindowPresenter.Data>(new(StoreItemSettings!));
 

@@ -22,7 +22,7 @@ public abstract class AbstractShopHolderView(StoreTypes storeType, Node containe
     /// <summary>Takes the rows of its store type; those that it shows already stay where they are.</summary>
     public void Initialize(IReadOnlyList<StoreItemSettings> shop)
     {
-        var rows = shop.Where(row => row.StoreType == storeType && row.Id.Length > 0 && _pool.Contains(storeType)).ToArray();
+        var rows = shop.Where(row => row.StoreType == storeType && row.Id.Length > 0).ToArray();
         foreach (var gone in Items.Where(item => !Array.Exists(rows, row => row.Id == item.Id)).ToArray())
         {
             Items.Remove(gone);

@@ -32,8 +32,6 @@ public sealed class GeneralPool
         }
     }
 
-    public bool Contains(object id) => _pools.ContainsKey(id);
-
     /// <param name="parent">None activates the item wherever it is.</param>
     public TPoolable Spawn<TPoolable>(Node? parent)
         where TPoolable : class, IPoolable => Spawn<TPoolable>(parent, typeof(TPoolable));
