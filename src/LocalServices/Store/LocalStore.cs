@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Localization;
@@ -56,8 +57,7 @@ public sealed class LocalStore(Stage stage, IPreferences preferences, ReceiptSea
     {
         if (_shelf.TryGetValue(sku, out var row))
         {
-            var picture = stage.Sprites.Find($"Store/{row.Id}") ?? stage.Sprites.Find("tabs/Shop");
-            stage.Persistent.Children.Add(CheckoutSlip.Build(row.Product, picture, agreed => Answer(Moment, () => Close(row.Product, agreed))));
+            stage.Persistent.Children.Add(CheckoutSlip.Build(row.Product, FindPicture(row.Id), agreed => Answer(Moment, () => Close(row.Product, agreed))));
         }
         else
         {
@@ -107,6 +107,16 @@ public sealed class LocalStore(Stage stage, IPreferences preferences, ReceiptSea
     }
 
     private void Answer(TimeSpan delay, Action answer) => _answers.Add(Observable.Timer(delay).Subscribe(_ => answer()));
+
+    /// <summary>That of the card in the shop; offers have the picture of their chest, and packs that of their currency.</summary>
+    private Sprite? FindPicture(string payloadId)
+    {
+        var offer = Array.Find(balance.GameOffers!, offer => offer!.Id == payloadId);
+        var pack = Array.Find(balance.CurrencyOffer!, pack => pack!.Id == payloadId);
+        var chest = Array.Find(balance.Chests!, chest => chest!.Id == offer?.ChestId);
+        string[] paths = [$"Store/{payloadId}", $"GameOffers/{payloadId}", $"Chests/{chest?.SkinName}", $"currency/{pack?.GainCurrencyType}", "tabs/Shop"];
+        return paths.Select(stage.Sprites.Find).FirstOrDefault(picture => picture is not null);
+    }
 
     private string NameOf(string payloadId) => texts.GetText(payloadId + LabelsContainer.NAME_KEY);
 

@@ -37,7 +37,6 @@ internal sealed class Treating(Visit visit, Diary diary) : IHabit
         }
 
         var price = PriceOf(choice);
-
         _signals.Fire(new GameSignals.PurchaseItemRequest { Param = choice.StoreType, Param1 = choice.Id });
         visit.Root.AllInChildren<GamePriceButton>().LastOrDefault(button => button.Node.ActiveInHierarchy)?.Node.Need<Button>().Press();
         diary.Write($"bought {choice.Id} for {price} gold");
