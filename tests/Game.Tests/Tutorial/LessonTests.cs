@@ -2,12 +2,14 @@ using System.Numerics;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
@@ -159,6 +161,26 @@ public sealed class LessonTests : IDisposable
         _game.Get<ConcertService>().AddCompletedConcerts(30);
         Learn<TutorialRoadToGlory2>(pupil);
         Assert.True(_game.Get<RoadToGloryService>().IsRouteRewardCollected("westCoast"));
+    }
+
+    [Fact]
+    public void AnotherProgressLetsGoOfWhatTheLessonHeld()
+    {
+        Begin("ins1st1");
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
+        Give(CurrencyType.Talent, 1000);
+        Learn<TutorialManagerAssign>(Pupil.Obedient);
+        var list = _game.Stage.Root.AllInChildren<ManagerWindowPresenter>(inactive: true).Single().Node.Find("Scroll")!.Need<ScrollView>();
+        for (var taps = 0; list.Enabled && taps < 100; taps++)
+        {
+            _game.Stage.Tap(_places.Length > 0 ? _places[0] : _game.Stage.Root);
+        }
+
+        Assert.False(list.Enabled);
+        _game.Signals.Fire(new ProgressSignals.LoadPlayerData(new PlayerData { ConcertsPassed = 3 }));
+        Assert.True(list.Enabled);
+        Assert.False(Tutorials.IsTutorialPassed<TutorialManagerLevelUp>());
+        Assert.False(_game.Get<TimeService>().IsGameOnPause.Value);
     }
 
     [Fact]
