@@ -9,6 +9,8 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Progression.Road.Map;
+using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;
 
@@ -29,6 +31,7 @@ internal class RoadPage : IGalleryPage
         StudioPage.Open(game);
         game.Resolve<DailyMissionService>().FollowQuestsProgress();
         game.Resolve<DailyMissionService>().EngageReset();
+        game.Resolve<SignalBus>().Fire<ConcertSignals.ConcertUpdated>();
         game.Resolve<SignalBus>().Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
         Continue(stage, game);
     }
@@ -95,4 +98,27 @@ internal sealed class CityDonePage : CityQuestsPage
 
         Open(stage, signals);
     }
+}
+
+/// <summary>A city calls the player back from the studio.</summary>
+internal sealed class QuestBubblePage : IGalleryPage
+{
+    public string Name => "quest-bubble";
+
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        game.Resolve<SignalBus>().Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(ViewConfig.QuestNotificationType.Completed));
+        game.Resolve<IViewController>().ShowView<BubbleQuestNotificationPresenter, BubbleQuestNotificationPresenter.Data>(
+            new BubbleQuestNotificationPresenter.Data(ViewConfig.QuestNotificationType.Completed, "harbourTown"));
+    }
+}
+
+/// <summary>What the button beside the studio says.</summary>
+internal sealed class GoToMapPage : IGalleryPage
+{
+    public string Name => "quest-map";
+
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
+        .ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new QuestGoToMapPresenter.Data(ViewConfig.QuestNotificationType.Completed));
 }

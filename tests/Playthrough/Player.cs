@@ -34,6 +34,7 @@ internal sealed class Player
             new Staffing(game),
             new Celebrating(game),
             new Dressing(game),
+            new Travelling(game, diary),
             new Treating(visit, diary),
             new Founding(game, shopping, options.Patience),
         ];

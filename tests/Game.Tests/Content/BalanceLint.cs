@@ -93,7 +93,7 @@ internal sealed class BalanceLint(GameData data)
         .. Strangers(nameof(GameData.RoadToGloryRoutes), data.RoadToGloryRoutes!, row => [row.StartConcertId, row.EndConcertId], nameof(GameData.Concerts)),
         .. Strangers(nameof(GameData.RoadToGloryCities), data.RoadToGloryCities!, row => [row.ConcertId], nameof(GameData.Concerts)),
         .. Strangers(nameof(GameData.Story), data.Story!, row => [row.ConcertId], nameof(GameData.Concerts)),
-        .. Strangers(nameof(GameData.QuestContainers), data.QuestContainers!, row => row.TargetId, nameof(GameData.RoadToGloryCities)),
+        .. Strangers(nameof(GameData.QuestContainers), data.QuestContainers!, row => row.TargetId, nameof(GameData.Quest)),
         .. Strangers(nameof(GameData.StoreSlots), data.StoreSlots!, row => row.GroupIds, nameof(GameData.StoreSlotGroups)),
         .. Strangers(nameof(GameData.StoreSlotGroups), data.StoreSlotGroups!, row => row.ItemIds, nameof(GameData.StoreSlotItems)),
         .. Strangers(nameof(GameData.StoreItems), Selling(StoreTypes.Chests), row => [row.ItemId], nameof(GameData.Chests)),
@@ -170,6 +170,11 @@ internal sealed class BalanceLint(GameData data)
             }
         }
 
+        foreach (var problem in Quests())
+        {
+            yield return problem;
+        }
+
         if (data.DailyReward!.Length % CalendarBlock != 0)
         {
             yield return Tell(nameof(GameData.DailyReward), data.DailyReward[^1].Id, $"ends the calendar inside a week; fill it up to a multiple of {CalendarBlock} days");
@@ -216,6 +221,23 @@ internal sealed class BalanceLint(GameData data)
            where code.Value > 1 || code.Key != code.Key.Trim()
            select Tell(nameof(GameData.Promo), $"'{code.Key}'", "can't be told from another code, or be typed"),
     ];
+
+    /// <summary>A new player gets quests whose goals can be counted, and rewards that somebody can be hired for.</summary>
+    private IEnumerable<string> Quests() =>
+    [
+        .. from quest in data.Quest!
+           where quest.GoalType is GoalTypes.Generic or GoalTypes.HypePerSec or GoalTypes.BuyAnyInstrumentBonusTimes || quest.GoalAmount <= 0
+           select Tell(nameof(GameData.Quest), quest.Id, "has a goal that nobody can reach; choose another kind, and an amount above 0"),
+        .. from reward in data.QuestRewards!
+           where reward.RewardType == RewardTypes.Manager
+               && !data.Managers!.Any(manager => manager.RarityType.ToString() == reward.ItemId && data.Startup!.StartStudios.Contains(StudioOf(manager.Id)))
+           select Tell(nameof(GameData.QuestRewards), reward.Id, $"gives cards of {reward.ItemId} managers, of which the first studio has none"),
+        .. data.Quest!.All(quest => quest.UnlocksWithTutorial.Length > 0) || data.QuestRewards!.All(reward => reward.UnlocksWithTutorial.Length > 0)
+            ? [Tell(nameof(GameData.Quest), "all of it", "waits for lessons; leave UnlocksWithTutorial empty in one row, and in one of QuestRewards")]
+            : Array.Empty<string>(),
+    ];
+
+    private string? StudioOf(string managerId) => Array.Find(data.Studios!, studio => studio!.ManagerIds.Contains(managerId))?.Id;
 
     /// <summary>A draw may pick its first entry even without a chance.</summary>
     private IEnumerable<string> Chances() =>

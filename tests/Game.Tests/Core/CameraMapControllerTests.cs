@@ -44,6 +44,27 @@ public sealed class CameraMapControllerTests : IDisposable
     }
 
     [Fact]
+    public void TheWheelZoomsWhereThePointerIsAndNoFurtherThanAllowed()
+    {
+        _camera.WheelScale = 2;
+        _map.Wheel = false;
+        var pointer = new Vector2(300, 1200);
+        var place = _map.Content.ToLocal(_stage.Screen.ToWorld(pointer));
+        _stage.Pointers.Move(pointer);
+        for (var notch = 0; notch < 9; notch++)
+        {
+            _stage.Pointers.Wheel(new Vector2(0, 1));
+        }
+
+        _stage.Play(2);
+        Assert.Equal(2, _camera.Scale);
+        Assert.Equal(place.X, _map.Content.ToLocal(_stage.Screen.ToWorld(pointer)).X, 1f);
+        _stage.Pointers.Wheel(new Vector2(0, -20));
+        _stage.Play(2);
+        Assert.Equal(1, _camera.Scale);
+    }
+
+    [Fact]
     public void NoPlaceIsFoundBeyondTheEdgeOfTheMap()
     {
         _camera.ZoomIn(2, _corner);

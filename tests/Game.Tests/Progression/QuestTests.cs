@@ -196,6 +196,7 @@ public sealed class QuestTests : IDisposable
         balance.Quest = [new() { Id = "taps", GoalType = GoalTypes.TapOnStudio, GoalAmount = 10, Weight = 1 }];
         balance.QuestRewards = [new() { Id = "hard", ItemId = "Hard", RewardType = RewardTypes.Currency, RewardAmount = 7, Weight = 1 }];
         (balance.QuestGeneral!.QuestsPerCity, balance.QuestGeneral.MaxAvailableQuestCities) = (2, 2);
+        balance.QuestGeneral.DailyMissionTimeoutSeconds = 43_200;
         (balance.QuestGeneral.DailyMissionGoalAmount, balance.QuestGeneral.NewQuestsTimeoutSeconds) = (2, 3600);
         change?.Invoke(balance);
     }

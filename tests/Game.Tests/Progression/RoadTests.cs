@@ -1,7 +1,14 @@
+using System.Numerics;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Progression.Road.Map;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Gates;
+using Korvalith.Game.Ui.Toggles;
 
 namespace Korvalith.Game.Tests.Progression;
 
@@ -57,6 +64,66 @@ public sealed class RoadTests : IDisposable
         _game.Play(1);
         Assert.Equal(10, (Hard() - before).ToInteger());
     }
+
+    [Fact]
+    public void TheTabOpensWithTheFirstConcertAndGatesWeighTheirReasons()
+    {
+        _game.Dispose();
+        _game = new GameHarness(teaches: true).Start();
+        var tab = _game.AddLevel().Find("BottomPanel")!.Find("Road")!.Need<ToggleButtonCommand>();
+        var (any, all) = (new Node("Any"), new Node("All"));
+        IEnumerable<Component> Reasons() => [new ConcertLevelUnlocksView("concert0"), new ConcertPassedUnlocksView(3)];
+        _game.Stage.Root.Find("Game")!.Holding(
+            any,
+            all,
+            new Node("AnyGate").With([.. Reasons(), new SceneObjectUnlockConditionController(any) { UnlockType = UnlockConditionsType.Any }]),
+            new Node("AllGate").With([.. Reasons(), new SceneObjectUnlockConditionController(all)]));
+        Assert.Equal((false, false, false), (tab.IsAvailable, any.ActiveSelf, all.ActiveSelf));
+        Win(1);
+        Assert.Equal((true, true, false), (tab.IsAvailable, any.ActiveSelf, all.ActiveSelf));
+        Win(2);
+        Assert.Equal((true, true, true), (tab.IsAvailable, any.ActiveSelf, all.ActiveSelf));
+    }
+
+    [Fact]
+    public void EverythingOfTheTablesStandsOnTheMapAndTheVanDrivesToTheLastConcert()
+    {
+        Win(4);
+        _game.AddLevel();
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        _game.Play(0.2);
+        var screen = _game.Stage.Root;
+        var car = screen.AllInChildren<RoadToGloryCarView>().Single();
+        var start = car.Node.AnchoredPosition;
+        Assert.Equal(_game.Balance.RoadToGloryCities!.Select(city => city!.Id).Order(), screen.AllInChildren<SmallCityView>().Select(city => city.CityId).Order());
+        Assert.Equal(_game.Balance.Story!.Length, screen.AllInChildren<RoadToGloryElementView>().Count());
+        Assert.Equal(_game.Balance.RoadToGloryRoutes!.Length, screen.AllInChildren<RouteChestView>().Count());
+        Assert.Equal(_game.Balance.Concerts!.Length, screen.AllInChildren<RoadTrack>().Single().Stops);
+        _game.Play(5);
+        Assert.NotEqual(start, car.Node.AnchoredPosition);
+        Assert.Equal(4, Road.LastCarPosition.CurrentValue);
+    }
+
+    [Fact]
+    public void PeopleStayOnTheirPathsAndTurnUpAgainAtADoor()
+    {
+        _game.Get<CharacterSettings>().MinIdleSeconds = _game.Get<CharacterSettings>().MaxIdleSeconds = 0.2f;
+        Win(4);
+        _game.AddLevel();
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        _game.Signals.Fire(new RoadToGlorySignals.ZoomInRequest());
+        _game.Play(3);
+        var city = _game.Stage.Root.AllInChildren<BigCityView>().First();
+        var paths = city.Node.AllInChildren<WayPoint>().SelectMany(from => from.NextWayPoints.Select(to => (from.Position, to.Position))).ToArray();
+        for (var i = 0; i < 40; i++)
+        {
+            _game.Play(0.5);
+            Assert.All(city.Node.AllInChildren<CharacterView>(), person => Assert.Contains(paths, path => IsBetween(person.Node.AnchoredPosition, path.Item1, path.Item2)));
+        }
+    }
+
+    private static bool IsBetween(Vector2 place, Vector2 from, Vector2 to) =>
+        Vector2.Distance(from, place) + Vector2.Distance(place, to) - Vector2.Distance(from, to) < 0.5f;
 
     private Currency Hard() => _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard);
 

@@ -52,8 +52,8 @@ public static partial class GameInstaller
             "HideView");
         game.DeclareSignals("ManagerMarketingEventSignals", "ApplyRewardRequest", "Ended", "Started", "ShowView", "HideView");
         game.DeclareSignals(
-            "QuestSignals", "CollectQuestRewardRequest", "PurchaseQuestCompletionRequest", "PurchaseSkipContainerTimeoutRequest", "NewQuestCreated",
-            "Notifications.ShowQuestButtonRequest", "Notifications.HideQuestButtonRequest?", "Reset");
+            "QuestSignals", "CollectQuestRewardRequest", "PurchaseQuestCompletionRequest", "PurchaseSkipContainerTimeoutRequest", "NewQuestCreated?",
+            "Notifications.ShowQuestButtonRequest?", "Notifications.HideQuestButtonRequest?", "Reset");
         game.DeclareSignals("RateUsSignals", "InternalRateSubmitted", "SendFeedback", "HandleHighRatingSubmit");
         game.DeclareSignals(
             "RoadToGlorySignals", "CollectStoryRewardRequest", "CollectCityRewardRequest", "CollectRouteRewardRequest", "ZoomInRequest",

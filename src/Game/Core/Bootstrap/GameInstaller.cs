@@ -63,8 +63,8 @@ public static partial class GameInstaller
             "UseGoldenQuibAvatarItemBonusRule", "ApplyDoubleRewardForAdsRule", "ApplyCurrencyNoAdsBonusRule", "AudioPlayRule");
 
         game.InstallRule(
-            "CollectQuestRewardRule", "CreateQuestRule", "CompleteQuestRule", "QuestsNotificationRule", "PurchaseQuestCompletionRule",
-            "PurchaseSkipContainerTimeoutRule");
+            "CollectQuestRewardRule", "CreateQuestRule", "CompleteQuestRule", "QuestsNotificationRule", "CallToQuestsRule",
+            "PurchaseQuestCompletionRule", "PurchaseSkipContainerTimeoutRule");
 
         game.InstallRule(
             "RateUsRule", "FeedbackRule", "CollectPrestigeGeneratorsIncomeRule", "UpdatePrestigeCollectTimeRule", "ApplyPrestigeResetBonusRule",

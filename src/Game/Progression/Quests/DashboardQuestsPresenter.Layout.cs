@@ -4,6 +4,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Icons;
 
 namespace Korvalith.Game.Progression.Quests;
@@ -30,6 +31,7 @@ public sealed partial class DashboardQuestsPresenter
     private static Node Mission(DashboardQuestsPresenter view)
     {
         var chest = Kit.Icon("Chests/rare", 190).Named("Chest").Center().Out(out view._rewardIcon);
+        view._beckoning = new Beckoning(chest, 2);
         return Kit.Panel(Surface.Dark).Named("DailyMission").Holding(
             Kit.Picture("ui/rays", Palette.Gold).Sized(330, 330).Left(-36).With(new TurningView(7.2f)).Out(out view._glow),
             new Node("Bag").Sized(200, 200).Left(26).Holding(chest, Kit.RoundButton(ButtonLook.Sky, "ui/info", 68).TopRight(-16, -2).Out(out view._info)),

@@ -54,7 +54,7 @@ public sealed partial class DashboardQuestsPresenter : Component
     private GamePriceButton _skipPrice = null!;
     private string? _cityId;
     private Tween? _slide;
-    private Tween? _pulse;
+    private Beckoning _beckoning = null!;
 
     public bool IsShown => _cityId is not null;
 
@@ -179,17 +179,7 @@ public sealed partial class DashboardQuestsPresenter : Component
         _collect.Node.SetActive(isCompleted);
         _progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{_mission.RelativeProgressReactiveProperty.CurrentValue}/{_mission.TargetProgress}");
         _progress.UpdateProgress((float)_mission.RelativeProgressReactiveProperty.CurrentValue / _mission.TargetProgress);
-        _pulse?.Kill();
-        _rewardIcon.Node.LocalScale = Vector3.One;
-        if (isCompleted)
-        {
-            _pulse = Tweens.Sequence()
-                .Append(_rewardIcon.Node.ScaleTo(1.1f, 0.3f))
-                .Append(_rewardIcon.Node.ScaleTo(1, 0.3f))
-                .Wait(2)
-                .SetLoops(0)
-                .For(this);
-        }
+        _beckoning.Switch(isCompleted);
     }
 
     private void LetRewardFly(string questId)

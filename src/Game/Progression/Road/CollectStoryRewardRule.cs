@@ -5,12 +5,14 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui.Effects;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Progression.Road;
 
 /// <summary>Pays a story of the road when the player has seen it for the first time.</summary>
-public sealed class CollectStoryRewardRule(SignalBus signals, RoadToGloryService road, StorySettingsRegistry stories) : IGameRule, IInitializable
+public sealed class CollectStoryRewardRule(SignalBus signals, RoadToGloryService road, StorySettingsRegistry stories, IViewController views) : IGameRule, IInitializable
 {
     private const int Icons = 8;
 
@@ -34,7 +36,9 @@ public sealed class CollectStoryRewardRule(SignalBus signals, RoadToGloryService
         signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_UPGRADE + GameConstants.SOUND_GENERAL));
         if (reward.RewardType == RewardTypes.Currency)
         {
-            signals.RunEffectManyIconCurrency(Enumerable.Repeat(reward.RewardId.ToEnum(CurrencyType.Hard), Icons), null, FXLayer.Screen);
+            var currency = reward.RewardId.ToEnum(CurrencyType.Hard);
+            signals.RunEffectManyIconCurrency(Enumerable.Repeat(currency, Icons), null, FXLayer.Screen);
+            views.ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(currency, reward.RewardGain, SourceType.Story));
         }
     }
 }

@@ -15,12 +15,13 @@ namespace Korvalith.Game.Ui.Level;
 
 /// <summary>
 /// The frame of the game level: the main screens between the counters above and the tabs below. Features fill it with templates in these folders:
-/// a screen's own, those over all screens, the counters' and those of the round buttons on either side.
+/// a screen's own and its tab's, those over all screens, the counters' and those of the round buttons on either side.
 /// </summary>
 public static class GameLevel
 {
     public const string ScreensFolder = "Prefabs/Screens";
     public const string OverlaysFolder = "Prefabs/Overlays";
+    public const string TabsFolder = "Prefabs/Tabs";
     public const string CountersFolder = "Prefabs/Counters";
     public const string LeftButtonsFolder = "Prefabs/TopButtons/Left";
     public const string RightButtonsFolder = "Prefabs/TopButtons/Right";
@@ -106,6 +107,7 @@ public static class GameLevel
                 new SelectScreenCommand(type),
                 look,
                 new EmptyScreenLock(type, look),
+                new TemplateSlot($"{TabsFolder}/{type}"),
                 new IngameNotificationGroupView(CallsOf(type)) { Icon = Kit.Badge().Sized(52, 52).TopRight(4, 4).Out(out Node badge), ToggleButtonCommand = look },
             },
             Children = { slab, badge, locked },
@@ -116,8 +118,8 @@ public static class GameLevel
     private static IngameNotificationType[] CallsOf(ScreenType type) => type switch
     {
         ScreenType.Managers => [IngameNotificationType.ManagerCanUpgrade],
-        ScreenType.City => [IngameNotificationType.NewQuests, IngameNotificationType.CompletedQuests, IngameNotificationType.MapGift],
-        ScreenType.Road => [IngameNotificationType.RoadToGloryAnyReward],
+        ScreenType.City => [IngameNotificationType.MapGift],
+        ScreenType.Road => [IngameNotificationType.NewQuests, IngameNotificationType.CompletedQuests, IngameNotificationType.RoadToGloryAnyReward],
         ScreenType.Rewards => [IngameNotificationType.Achievements, IngameNotificationType.DailyReward],
         _ => [],
     };

@@ -156,7 +156,7 @@ public sealed partial class ViewConfig
     public AfterPurchaseElement[] AfterPurchaseElements { get; init; } =
     [
         .. from currency in new[] { CurrencyType.Cash, CurrencyType.Hard, CurrencyType.Talent, CurrencyType.Prestige, CurrencyType.Ticket, CurrencyType.STDisk }
-           from source in new[] { SourceType.RealShop, SourceType.LocalShop, SourceType.Shop, SourceType.GameOffer }
+           from source in new[] { SourceType.RealShop, SourceType.LocalShop, SourceType.Shop, SourceType.GameOffer, SourceType.Story }
            select new AfterPurchaseElement(currency, source, $"afterPurchase{currency}Description", $"afterPurchase{currency}Title"),
     ];
 

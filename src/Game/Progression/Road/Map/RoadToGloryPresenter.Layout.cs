@@ -31,7 +31,7 @@ public sealed partial class RoadToGloryPresenter
                 new Node("ScrollMapHelper") { Children = { map }, Components = { view._camera, scroll } }.Fill(),
                 seen,
                 Buttons(view),
-                Kit.Picture("ui/rounded", Palette.Ink.WithAlpha(0.78f)).Named("Title").AcrossTop(TitleHeight, 22, 60)
+                Kit.Picture("ui/rounded", Palette.Ink.WithAlpha(0.93f)).Named("Title").AcrossTop(TitleHeight, 22, 60)
                     .Holding(Kit.Text(TextLook.Heading.Sized(42)).Fill(30, 4, 30, 4).Out(out view._title)),
                 list,
                 DashboardQuestsPresenter.Build(out view._dashboard)));

@@ -1,8 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
@@ -10,6 +8,7 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Bars;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Pools;
@@ -40,7 +39,7 @@ public sealed class RoadToGloryRouteView : BasePoolable
     private Label _number = null!;
     private ProgressView _progress = null!;
     private RoadToGloryRouteSettings? _route;
-    private Tween? _pulse;
+    private Beckoning _beckoning = null!;
     private int _min;
     private int _max;
 
@@ -90,22 +89,7 @@ public sealed class RoadToGloryRouteView : BasePoolable
         _collect.ChangeInteractability(canCollect);
         _reward.Color = _reward.Color.WithAlpha(isCollected ? 0.5f : 1);
         _glow.SetActive(canCollect);
-        Pulse(canCollect);
-    }
-
-    private void Pulse(bool isOn)
-    {
-        _pulse?.Kill();
-        _reward.Node.LocalScale = Vector3.One;
-        if (isOn)
-        {
-            _pulse = Tweens.Sequence()
-                .Append(_reward.Node.ScaleTo(1.1f, 0.3f))
-                .Append(_reward.Node.ScaleTo(1, 0.3f))
-                .Wait(1)
-                .SetLoops(0)
-                .For(this);
-        }
+        _beckoning.Switch(canCollect);
     }
 
     [Template]
@@ -113,12 +97,14 @@ public sealed class RoadToGloryRouteView : BasePoolable
     {
         var view = new RoadToGloryRouteView();
         var slab = new Node("Slab").Fill();
+        var reward = Kit.Icon(size: 170).Right(36).Out(out view._reward);
+        view._beckoning = new Beckoning(reward, 1);
         return Kit.ListRow(206).With(view).Out(out view._panel).Holding(
             Kit.Text(TextLook.Name.Left).Fill(36, 128, 236, 22).Out(out view._title),
             Kit.Text(TextLook.Note.Left).Fill(36, 88, 236, 80).Out(out view._range),
             Kit.PercentBar("gold", out view._progress).Fill(36, 24, 240, 122).Holding(Kit.Value(TextLook.SmallNumber).Fill(20, 2, 20, 2).Out(out view._number)),
             Kit.Picture("ui/glow", Palette.Gold).Sized(280, 280).Right(-20).Out(out view._glow),
-            Kit.Icon(size: 170).Right(36).Out(out view._reward),
+            reward,
             new Node("Collect") { Components = { new TouchArea(), new CustomButton { Slab = slab }, view._collect }, Children = { slab } }.Sized(190, 186).Right(26),
             Kit.Icon("ui/check", 84).BottomRight(22, 16).Out(out view._check),
             Kit.RoundButton(ButtonLook.Sky, "ui/info", 70).TopRight(14, 12).Out(out view._info));

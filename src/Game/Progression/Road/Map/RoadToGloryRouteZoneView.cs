@@ -17,7 +17,7 @@ public sealed class RoadToGloryRouteZoneView(params Vector3[] keyPoints) : Compo
 
     private ConcertService? _concerts;
     private Image _land = null!;
-    private Node _details = null!;
+    private Image _details = null!;
     private int _min;
 
     public IReadOnlyList<Vector3> KeyPoints => keyPoints;
@@ -34,7 +34,7 @@ public sealed class RoadToGloryRouteZoneView(params Vector3[] keyPoints) : Compo
     }
 
     /// <summary>From near by there is more to see.</summary>
-    public void ShowDetails(bool isNear) => _details.SetActive(isNear);
+    public void ShowDetails(bool isNear) => _details.Node.SetActive(isNear);
 
     /// <param name="routeId">Also names the pictures.</param>
     /// <param name="middle">The middle of the land's picture, in the country's space.</param>
@@ -51,7 +51,7 @@ public sealed class RoadToGloryRouteZoneView(params Vector3[] keyPoints) : Compo
     {
         if (_concerts is not null)
         {
-            _land.Color = _concerts.MaxCompletedConcertNumber < _min ? _locked : Color.White;
+            _land.Color = _details.Color = _concerts.MaxCompletedConcertNumber < _min ? _locked : Color.White;
         }
     }
 }

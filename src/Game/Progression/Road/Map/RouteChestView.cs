@@ -1,10 +1,9 @@
-using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Presentation;
@@ -22,7 +21,7 @@ public sealed class RouteChestView : Component
     private IViewController _views = null!;
     private Image _picture = null!;
     private Node _glow = null!;
-    private Tween? _pulse;
+    private Beckoning _beckoning = null!;
 
     [Inject]
     public void Construct(SpriteResourcesService sprites, RoadToGloryService road, SignalBus signals, IViewController views) =>
@@ -32,15 +31,9 @@ public sealed class RouteChestView : Component
     {
         var isWaiting = _road.CanCollectRouteReward(route.Id);
         _picture.Sprite = _sprites.GetRewardSprite(route.RewardType, route.RewardId);
-        _picture.Color = _picture.Color.WithAlpha(_road.IsRouteRewardCollected(route.Id) ? 0.35f : 1);
+        Node.SetActive(!_road.IsRouteRewardCollected(route.Id));
         _glow.SetActive(isWaiting);
-        _pulse?.Kill();
-        _picture.Node.LocalScale = Vector3.One;
-        if (isWaiting)
-        {
-            _pulse = _picture.Node.ScaleTo(1.12f, 0.4f).SetEase(Ease.InOutSine).SetLoops(0, LoopKind.Yoyo);
-        }
-
+        _beckoning.Switch(isWaiting);
         _press.Bind(() => Press(route));
     }
 
@@ -49,6 +42,7 @@ public sealed class RouteChestView : Component
         view = new RouteChestView();
         var picture = Kit.Icon().Fill();
         view._picture = picture.Need<Image>();
+        view._beckoning = new Beckoning(picture, 0.5f);
         return new Node("Chest").Sized(150, 150).With(view).Holding(
             Kit.Picture("ui/glow", Palette.Gold).Fill(-70).Out(out view._glow),
             new Node("Button") { Components = { new TouchArea(), new CustomButton { Slab = picture, UseAnimations = false }, view._press }, Children = { picture } }.Fill());
@@ -60,7 +54,7 @@ public sealed class RouteChestView : Component
         {
             _signals.Fire(new RoadToGlorySignals.CollectRouteRewardRequest { Param = route.Id });
         }
-        else if (route.RewardType == RewardTypes.Lootbox && !_road.IsRouteRewardCollected(route.Id))
+        else if (route.RewardType == RewardTypes.Lootbox)
         {
             _views.ShowView(typeof(ChestInfoWindowPresenter), new ChestInfoWindowPresenter.Data(route.RewardId, "rtgchestName"));
         }

@@ -1,0 +1,97 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Motion;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Ui.Screens;
+using Korvalith.Game.Ui.Windows;
+using R3;
+using static Korvalith.Game.Ui.Presentation.ViewConfig;
+
+namespace Korvalith.Game.Progression.Quests;
+
+/// <summary>Tells a player who is elsewhere that a city has new quests or that one is done: with a bubble, and with a button that stays.</summary>
+public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, GameScreenManager screens, IViewController views, PlayerAttention attention)
+    : IGameRule, IInitializable, IDisposable
+{
+    private const float ShowTime = 2.5f;
+    private const float DelayForNextHint = 1.5f;
+
+    private readonly CompositeDisposable _following = [];
+    private Tween? _sequence;
+    private bool _hasNewQuests;
+
+    private bool IsElsewhere => screens.ActiveScreenType is ScreenType.Studio or ScreenType.City;
+
+    private bool HasRewardsToCollect => quests.GetCompletedQuests().Any(quest => !quest.IsRewardCollected);
+
+    public void Initialize()
+    {
+        _following.Add(quests.QuestUpdated.Subscribe(id =>
+        {
+            if (quests.GetModelById(id) is { IsCompleted: true, IsRewardCollected: false })
+            {
+                Tell(id, QuestNotificationType.Completed);
+            }
+
+            UpdateButton();
+        }));
+        _following.Add(quests.QuestAdded.Where(_ => IsElsewhere).Subscribe(id =>
+        {
+            _hasNewQuests = true;
+            Tell(id, QuestNotificationType.NewAvailable);
+            UpdateButton();
+        }));
+        _following.Add(screens.ActiveScreenTypeAsObservable.Where(screen => screen == ScreenType.Road).Subscribe(_ =>
+        {
+            _hasNewQuests = false;
+            UpdateButton();
+        }));
+        signals.Subscribe<GameSignals.GameOnSignal>(UpdateButton);
+    }
+
+    public void Dispose()
+    {
+        _following.Dispose();
+        _sequence?.Kill();
+    }
+
+    private void UpdateButton()
+    {
+        if (HasRewardsToCollect)
+        {
+            signals.Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(QuestNotificationType.Completed));
+        }
+        else if (_hasNewQuests)
+        {
+            signals.Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(QuestNotificationType.NewAvailable));
+        }
+        else
+        {
+            signals.Fire<QuestSignals.Notifications.HideQuestButtonRequest>();
+        }
+    }
+
+    // One bubble at a time; the next follows when the last has gone.
+    private void Tell(string questId, QuestNotificationType type)
+    {
+        var isTelling = _sequence is { IsOver: false };
+        if (!IsElsewhere || (!isTelling && !attention.IsFree))
+        {
+            return;
+        }
+
+        _sequence?.Kill();
+        var next = Tweens.Sequence();
+        if (isTelling)
+        {
+            next.Call(views.HideView<BubbleQuestNotificationPresenter>).Wait(DelayForNextHint);
+        }
+
+        var data = new BubbleQuestNotificationPresenter.Data(type, quests.GetContainerIdByQuestId(questId));
+        _sequence = next
+            .Call(() => views.ShowView<BubbleQuestNotificationPresenter, BubbleQuestNotificationPresenter.Data>(data))
+            .Wait(ShowTime)
+            .Call(views.HideView<BubbleQuestNotificationPresenter>)
+            .Wait(DelayForNextHint);
+    }
+}

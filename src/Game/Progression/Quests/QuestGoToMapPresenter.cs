@@ -1,0 +1,49 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Animations;
+using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Progression.Quests;
+
+/// <summary>Says what waits on the map, and leads there.</summary>
+[AttributeViewType(ViewType.Window)]
+public sealed class QuestGoToMapPresenter : BaseAnimatedView<FadeViewAnimation>, IViewWithInput<QuestGoToMapPresenter.Data>
+{
+    private LocalizationText _title = null!;
+    private LocalizationText _description = null!;
+
+    public override ViewLayer ViewLayer => ViewLayer.PopUp;
+
+    public void Show(Data data)
+    {
+        (_title.Id, _description.Id) = data.Type switch
+        {
+            ViewConfig.QuestNotificationType.Completed => ("cityQuestDoneName", "cityQuestDoneDesc"),
+            ViewConfig.QuestNotificationType.NewAvailable => ("cityQuestsNewName", "cityQuestsNewDesc"),
+            _ => throw new ArgumentOutOfRangeException("questNotificationType"),
+        };
+        Show();
+    }
+
+    protected override void InitializeAnimation() => Animation = new FadeViewAnimation(Node.Need<CanvasGroup>());
+
+    [Template]
+    private static Node Template()
+    {
+        var view = new QuestGoToMapPresenter();
+        return Kit.PopUp(Kit.Frame(
+                Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+                Kit.Icon("Map/quests", 240).Top(),
+                Kit.Text(TextLook.Body.Sized(42), wrap: true).AcrossMiddle(130, -40).Out(out view._description),
+                Kit.Button(ButtonLook.Gold, "roadReminderButton").Named("GoToMapButton").Sized(520, 150).Bottom(10)
+                    .With(new HideViewButtonCommand(), new ShowGameScreenButtonCommand(ScreenType.Road))).Sized(880, 850)
+                .Holding(Kit.CloseButton()))
+            .With(view);
+    }
+
+    public sealed record Data(ViewConfig.QuestNotificationType Type);
+}

@@ -1,0 +1,20 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Analytics.Badges;
+using Korvalith.Game.Production.Concerts;
+using R3;
+
+namespace Korvalith.Game.Progression.Road;
+
+/// <summary>Calls the player to the reward of a route that is travelled to its end.</summary>
+public sealed class RoadToGloryNotificationRule(IngameNotificationSystem badges, SignalBus signals, RoadToGloryService road)
+    : BaseNotificationRule(badges, signals, IngameNotificationType.RoadToGloryAnyReward)
+{
+    private readonly SignalBus _signals = signals;
+
+    protected override void RegisterIngameNotifications() => Register(
+        "RoadToGloryRouteReward",
+        immortal: true,
+        road.CanCollectRouteReward,
+        _signals.GetStream<ConcertSignals.ConcertUpdated>().AsUnitObservable(),
+        road.RewardCollected);
+}

@@ -1,0 +1,59 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Playthrough.Habits;
+
+/// <summary>Looks at the road now and then: collects quests that got done on the way, opens the bag of the day and the chests of the routes.</summary>
+internal sealed class Travelling(IContainer game, Diary diary) : IHabit
+{
+    private const int ThoughtsBetweenLooks = 60;
+
+    private readonly SignalBus _signals = game.Resolve<SignalBus>();
+    private readonly IViewController _views = game.Resolve<IViewController>();
+    private readonly ConcertService _concerts = game.Resolve<ConcertService>();
+    private readonly QuestService _quests = game.Resolve<QuestService>();
+    private readonly DailyMissionService _mission = game.Resolve<DailyMissionService>();
+    private readonly RoadToGloryService _road = game.Resolve<RoadToGloryService>();
+    private readonly StorySettingsRegistry _stories = game.Resolve<StorySettingsRegistry>();
+    private int _thoughts;
+
+    public bool Act()
+    {
+        if (++_thoughts % ThoughtsBetweenLooks != 0 || _concerts.IsConcertActive || !_views.AllViewsAreClosed(ViewType.Window))
+        {
+            return false;
+        }
+
+        if (_mission.IsCompleted())
+        {
+            diary.WriteNews($"opens the bag of the day after {_mission.TargetProgress} quests");
+            _signals.Fire<RewardSignals.CollectDailyMissionReward>();
+            return true;
+        }
+
+        if (_quests.GetActiveQuests().FirstOrDefault(quest => quest.IsCompleted) is { } done)
+        {
+            diary.WriteProgress($"finishes the quest {done.SettingId}");
+            _signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = done.Id });
+        }
+
+        if (Array.Find(_road.GetCurrentRouteSettings(), route => _road.CanCollectRouteReward(route.Id)) is { } travelled)
+        {
+            diary.WriteNews($"takes the chest at the end of {travelled.Id}");
+            _signals.Fire(new RoadToGlorySignals.CollectRouteRewardRequest { Param = travelled.Id });
+        }
+
+        foreach (var story in _stories.GetItems().Where(story => GameExtensions.ParseConcertNumber(story.ConcertId) < _concerts.MaxCompletedConcertNumber && !_road.IsStoryRewardCollected(story.Id)))
+        {
+            _signals.Fire(new RoadToGlorySignals.CollectStoryRewardRequest { Param = story.Id });
+        }
+
+        return false;
+    }
+}
