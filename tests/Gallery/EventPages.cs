@@ -7,6 +7,7 @@ using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Events.Boxing;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Conditions;
@@ -50,3 +51,105 @@ internal sealed class XMasPage() : EventPage<XMasService, XMasInventory, XMasMod
         model.SetTaskComplete("winterTickets1");
     }
 }
+
+internal sealed class EasterPage() : EventPage<EasterService, EasterInventory, EasterModel, EasterSettings, EasterWindowPresenter>("event-easter", 4.2)
+{
+    protected override void Enliven(IContainer game, EasterModel model)
+    {
+        base.Enliven(game, model);
+        model.SetTaskComplete("springTask1");
+        model.SetTaskComplete("springTask3");
+        model.SetTaskComplete("springTickets1");
+        model.SetTaskComplete("springTickets2");
+    }
+}
+
+internal sealed class SummerPage()
+    : EventPage<SequenceGameEventService, GameEventSequenceInventory, GameEventSequenceModel, GameEventSequenceSettings, GameEventSequenceWindowPresenter>("event-summer", 2.5)
+{
+    protected override void Enliven(IContainer game, GameEventSequenceModel model)
+    {
+        game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Ticket, new Currency(40));
+        model.SetTaskComplete("summerTask1");
+    }
+}
+
+internal sealed class HalloweenPage()
+    : EventPage<GameEventHalloweenService, GameEventHalloweenInventory, GameEventHalloweenModel, GameEventHalloweenSettings, GameEventHalloweenWindowPresenter>("event-halloween", 2.5)
+{
+    protected override void Enliven(IContainer game, GameEventHalloweenModel model)
+    {
+        base.Enliven(game, model);
+        model.SetTaskComplete("spookyTask1");
+    }
+}
+
+internal sealed class EventPassPage : IGalleryPage
+{
+    public string Name => "event-pass";
+
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        var service = game.Resolve<GameEventHalloweenService>();
+        var settings = service.GetGameEventSettings()[^1];
+        service.CreateEvent(settings);
+        game.Resolve<IViewController>().ShowView<HalloweenEventPassWindowPresenter, HalloweenEventPassWindowPresenter.Data>(new(
+            Array.Find(game.Resolve<StoreItemSettings[]>(), item => item.ItemId == settings.Id)!,
+            Purchased: false,
+            game.Resolve<GameEventHalloweenInventory>().GetModelById(settings.Id)!));
+    }
+}
+
+internal sealed class PatrickPage()
+    : EventPage<GameEventPatrickService, GameEventPatrickInventory, GameEventPatrickModel, GameEventPatrickSettings, GameEventPatrickWindowPresenter>("event-patrick", 2);
+
+/// <summary>Half way through an event with bonuses.</summary>
+internal abstract class BonusPage<TWindow>(string name, string eventId) : IGalleryPage
+    where TWindow : BaseBonusEventWindowPresenter
+{
+    public string Name => name;
+
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        stage.Play(0.2);
+        var service = game.Resolve<GameEventBonusService>();
+        var settings = service.GetGameEventSettings().Last(row => row.Id.StartsWith(eventId, StringComparison.Ordinal));
+        GameExtensions.TryParseDateTime(settings.StartTime, out var start);
+        var time = game.Resolve<TimeService>();
+        time.AddRealSeconds((int)(start.AddDays(3.1) - time.RealNowDateTime).TotalSeconds);
+        service.CreateEvent(settings);
+        var wallet = game.Resolve<CurrencyService>();
+        wallet.SetWalletCurrency(settings.GoalCurrency, new Currency(5000));
+        wallet.TakeWalletCurrency(settings.GoalCurrency, new Currency(settings.GoalAmount * 0.6));
+        game.Resolve<IViewController>().ShowView<TWindow, GameEventWindowData>(new GameEventWindowData(settings.Id));
+    }
+}
+
+internal sealed class FestivalPage() : BonusPage<BonusEventWindowPresenter>("event-festival", "festival");
+
+internal sealed class ValentinePage() : BonusPage<ValentineBonusEventWindowPresenter>("event-valentine", "valentine");
+
+internal sealed class GoldRushPage() : BonusPage<GoldspendingWindowPresenter>("event-gold-rush", "goldRush");
+
+internal abstract class FightPage(string name, bool isOver, params BetOutcome[] bets)
+    : EventPage<BoxingGameEventService, BoxingGameEventInventory, BoxingGameEventModel, BoxingGameEventSettings, BoxingBetWindowPresenter>(name, isOver ? 5 : 2)
+{
+    protected override void Enliven(IContainer game, BoxingGameEventModel model)
+    {
+        var fight = game.Resolve<BoxingGameEventService>();
+        fight.CurrentEventSetting!.IsOfflineEvent = true;
+        fight.UpdateEventStatus(EventStatus.Running);
+        Array.ForEach(bets, outcome => fight.RegisterBet(outcome, new Currency(50)));
+        if (isOver)
+        {
+            fight.UpdateEventStatus(EventStatus.Finished);
+            fight.UpdateEventResult(BetOutcome.Win);
+        }
+    }
+}
+
+internal sealed class BettingPage() : FightPage("event-boxing", isOver: false, BetOutcome.Draw);
+
+internal sealed class FightWonPage() : FightPage("event-boxing-won", isOver: true, BetOutcome.Win);

@@ -9,6 +9,7 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using R3;
@@ -23,6 +24,7 @@ internal static class Reporter
         var signals = game.Resolve<SignalBus>();
         var texts = game.Resolve<LocalizationService>();
         var concerts = game.Resolve<ConcertService>();
+        var wallet = game.Resolve<CurrencyService>();
         var instruments = game.Resolve<InstrumentInventory>();
 
         signals.Subscribe<InstrumentSignals.InstrumentPurchased>(bought =>
@@ -52,7 +54,15 @@ internal static class Reporter
         signals.Subscribe<PrestigeSignals.PrestigeResetRequest>(() => diary.WriteNews("starts a new label"));
         signals.Subscribe<PrestigeSignals.ItemPurchased>(bought => diary.WriteNews($"builds {texts.GetText(bought.ItemId + "Name")}"));
         signals.Subscribe<PrestigeSignals.LevelUpdated>(raised => diary.WriteProgress($"extends {texts.GetText(raised.ItemId + "Name")} to level {raised.NewLevel}"));
-        signals.Subscribe<GameEventsSignals.GameEventStarted>(begun => diary.Write($"sees the event {begun.GameEventId} begin"));
+        signals.Subscribe<GameEventsSignals.GameEventStarted>(begun => diary.Write(
+            $"sees the event {begun.GameEventId} begin, with {wallet.GetCurrency(CurrencyType.Hard)} gold and {wallet.GetCurrency(CurrencyType.Talent)} talent"));
+        signals.Subscribe<RewardSignals.ApplyRewardRequest>(paid =>
+        {
+            if (paid.SourceType == SourceType.GameEvent)
+            {
+                diary.WriteProgress($"wins {paid.Rewards[0].RewardGain} {paid.Rewards[0].RewardId} at an event");
+            }
+        });
         signals.Subscribe<GameEventsSignals.TaskRewardCollected>(done => diary.WriteProgress($"does {done.TaskId} of {done.GameEventId}"));
         signals.Subscribe<GameEventsSignals.GameEventRewardCollected>(done => diary.WriteNews($"finishes {done.GameEventId}"));
         game.Resolve<OfflineService>().Absences.Subscribe(_ => diary.Write(

@@ -46,11 +46,14 @@ public sealed class BetOffice(BoxingGameEventSettings[] fights, IPreferences pre
 
     private static string NameOf(BoxingGameEventSettings fight) => $"{fight.Id} {fight.StartTime}";
 
-    private BoxingGameEventSettings? PresentFight() => fights.LastOrDefault(fight => IsPast(fight.StartTime));
+    /// <summary>The latest that has begun, wherever it stands in the table.</summary>
+    private BoxingGameEventSettings? PresentFight() => fights.Where(fight => IsPast(fight.StartTime)).MaxBy(fight => DateOf(fight.StartTime));
 
     private bool IsOver(BoxingGameEventSettings fight) => IsPast(fight.EndBetsTime);
 
-    private bool IsPast(string time) => GameExtensions.TryParseDateTime(time, out var date) && date <= clock.GetUtcNow().UtcDateTime;
+    private static DateTime DateOf(string time) => GameExtensions.TryParseDateTime(time, out var date) ? date : DateTime.MaxValue;
+
+    private bool IsPast(string time) => DateOf(time) <= clock.GetUtcNow().UtcDateTime;
 
     private IEnumerable<BetsInfo> AllBets(BoxingGameEventSettings fight)
     {

@@ -6,6 +6,7 @@ namespace Korvalith.Game.Tests.Content;
 internal sealed class BalanceLint(GameData data)
 {
     private const int CalendarBlock = 7;
+    private const double FreeShareOfGoal = 1.2;
     private const string EventDate = "dd.MM.yyyy HH:mm";
 
     /// <summary>Who bets on a boxer for the first time gets it without a table.</summary>
@@ -61,6 +62,7 @@ internal sealed class BalanceLint(GameData data)
             .. Gifts(),
             .. Chances(),
             .. Dates(),
+            .. Seasons(),
         ];
     }
 
@@ -259,6 +261,43 @@ internal sealed class BalanceLint(GameData data)
         return from date in dates
                where !DateTime.TryParseExact(date.Date, EventDate, CultureInfo.InvariantCulture, DateTimeStyles.None, out _)
                select Tell(date.Table, date.Id, $"holds the date '{date.Date}'; write it as {EventDate}");
+    }
+
+    /// <summary>An event that begins takes the tickets of all others, and every event must be within reach of players who buy nothing.</summary>
+    private IEnumerable<string> Seasons()
+    {
+        var seasons = Events.Where(kind => kind.Table != nameof(GameData.BoxingGameEventSettings)).SelectMany(kind => kind.Rows.Select(row => (kind.Table, Row: row)))
+            .Where(season => season.Row.GoalCurrency == CurrencyType.Ticket)
+            .Select(season => (season.Table, season.Row, Start: DateTime.TryParseExact(season.Row.StartTime, EventDate, CultureInfo.InvariantCulture, DateTimeStyles.None, out var start) ? start : default))
+            .OrderBy(season => season.Start).ToArray();
+        foreach (var (first, second) in seasons.Zip(seasons.Skip(1)))
+        {
+            if (first.Start.AddDays(first.Row.DurationDays) >= second.Start)
+            {
+                yield return Tell(second.Table, second.Row.Id, $"begins before {first.Row.Id} ends, and both collect tickets; move one");
+            }
+        }
+
+        foreach (var (table, row, _) in seasons.Where(season => season.Row.RewardIds.Length > 0))
+        {
+            var tasks = row is GameEventHalloweenSettings halloween
+                ? halloween.WeekIds.SelectMany(id => data.GameEventHalloweenWeekSettings!.Single(week => week.Id == id).TaskIds)
+                : row.TaskIds;
+            var tickets = from id in tasks
+                          from rewardId in data.GameEventTasks!.Single(task => task.Id == id).RewardIds
+                          let reward = data.GameEventRewards!.Single(reward => reward.Id == rewardId)
+                          where reward.RewardId == nameof(CurrencyType.Ticket)
+                          select double.Parse(reward.RewardAmount, CultureInfo.InvariantCulture);
+            if (tickets.Sum() < row.GoalAmount * FreeShareOfGoal)
+            {
+                yield return Tell(table, row.Id, $"asks for {row.GoalAmount} tickets and pays {tickets.Sum()}; its free tasks must bring {FreeShareOfGoal} times the goal");
+            }
+        }
+
+        foreach (var row in data.GameEventHalloweenSettings!.Where(row => !Selling(StoreTypes.EventPass).Any(pass => pass.ItemId == row.Id)))
+        {
+            yield return Tell(nameof(GameData.StoreItems), row.Id, "needs a row that sells its pass");
+        }
     }
 
     private StoreItemSettings[] Selling(params StoreTypes[] types) => Array.FindAll(data.StoreItems!, row => types.Contains(row.StoreType));

@@ -13,6 +13,8 @@ public sealed class BalanceLintTests
         ["balance/MapGift.json: cityHard may turn out empty"] = data => data.MapGift![0].GiftBaseValuePrice = 1,
         ["balance/RoadToGloryRoutes.json: highDesert must start at concert18"] = data => data.RoadToGloryRoutes![0].EndConcertId = "concert17",
         ["balance/XMasSettings.json: xm20 holds the date '12/24/2026'"] = data => data.XMasSettings![0].StartTime = "12/24/2026",
+        ["balance/EasterSettings.json: easter2026 begins before patrick2026 ends"] = data => data.gameEventPatrickSettings!.Single(row => row.Id == "patrick2026").DurationDays = 30,
+        ["balance/XMasSettings.json: xm20 asks for 60 tickets and pays 50"] = data => data.XMasSettings![0].GoalAmount = 60,
     };
 
     public static TheoryData<string> Messages => [.. Slips.Keys];

@@ -2,6 +2,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
@@ -62,7 +63,8 @@ public sealed class ShopTests : IDisposable
         PressPrice();
         var price = Assert.Single(logged).Price;
         Assert.Equal((1, Rich.ToString()), (bought.Count, (int.Parse(price!) + _game.Has(CurrencyType.Hard)).ToString()));
-        Assert.True(rewards > 0 || _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash) > cash || _game.Has(CurrencyType.Ticket) > tickets);
+        Assert.True(rewards > 0 || _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash) > cash || _game.Has(CurrencyType.Ticket) > tickets
+            || (type == StoreTypes.EventPass && _game.Get<GameEventHalloweenService>().IsPassPurchased(bought[0]!)));
         Assert.Empty(_game.Problems);
     }
 

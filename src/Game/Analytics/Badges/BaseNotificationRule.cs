@@ -16,6 +16,10 @@ public abstract class BaseNotificationRule(IngameNotificationSystem badges, Sign
     private readonly HashSet<string> _registered = [];
     private IDisposable? _renewal;
 
+    protected IngameNotificationSystem Badges => badges;
+
+    protected SignalBus Signals => signals;
+
     /// <summary>Tells that other things than before may call for the player.</summary>
     protected virtual Observable<Unit> Replaced => Observable.Empty<Unit>();
 
@@ -33,11 +37,15 @@ public abstract class BaseNotificationRule(IngameNotificationSystem badges, Sign
     /// <param name="immortal">Calls as long as there is reason to, however often the player has seen it.</param>
     /// <param name="isDue">Whether the thing calls for the player now.</param>
     /// <param name="changes">When to ask again.</param>
-    protected void Register(string id, bool immortal, Func<bool> isDue, params Observable<Unit>[] changes)
+    protected void Register(string id, bool immortal, Func<bool> isDue, params Observable<Unit>[] changes) => Register(type, id, immortal, isDue, changes);
+
+    /// <inheritdoc cref="Register(string, bool, Func{bool}, Observable{Unit}[])"/>
+    /// <param name="kind">For rules with more than one.</param>
+    protected void Register(IngameNotificationType kind, string id, bool immortal, Func<bool> isDue, params Observable<Unit>[] changes)
     {
         _gone.Remove(id);
         _registered.Add(id);
-        badges.RegisterIngameNotification(Observable.Merge(changes).Prepend(Unit.Default).Select(_ => isDue()), type, id, immortal);
+        badges.RegisterIngameNotification(Observable.Merge(changes).Prepend(Unit.Default).Select(_ => isDue()), kind, id, immortal);
     }
 
     private void Renew()

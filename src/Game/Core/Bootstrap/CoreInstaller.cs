@@ -124,7 +124,8 @@ public static class CoreInstaller
             "ManagerSlotService", "AchievementService", "ConcertService", "QuestService", "SongService",
             "IndividualBonusesService", "StudioService", "StoreSlotService", "PhoneMarketingEventService", "CurrencyService", "DailyRewardService",
             "DailyFreeCasinoAttemptsService", "PromoService", "GameOfferService", "PrestigeService", "StatisticService", "AnalyticService",
-            "AvatarService", "InstrumentService", "SequenceGameEventService", "GameEventHalloweenService", "IngameNotificationSystem",
+            "AvatarService", "InstrumentService", "SequenceGameEventService", "GameEventBonusService",
+            "GameEventHalloweenService", "GameEventPatrickService", "XMasService", "EasterService", "BoxingGameEventService", "IngameNotificationSystem",
             "CurrencyOfferService", "SlotMachineService");
     }
 
@@ -168,6 +169,7 @@ public static class CoreInstaller
     private static void InstallGameEvents(Roster game)
     {
         game.InstallSingle("GameEventStage", "GameEventPayout");
+        game.InstallModel("TicketSeason");
 
         game.InstallModel("GameEventSequenceDataAdapter");
         game.InstallProduct("GameEventSequenceModel");

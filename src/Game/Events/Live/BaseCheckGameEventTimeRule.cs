@@ -72,7 +72,7 @@ public abstract class BaseCheckGameEventTimeRule<TService, TInventory, TModel, T
     /// <summary>Opens the event's window as soon as the player is free to look at it. A newer event takes the place of one that still waits.</summary>
     public void ShowGameEventWindow(string gameEventId) => _show.Disposable = stage.Attention.WhenFree(() =>
     {
-        if (inventory.GetModelById(gameEventId) is null || service.IsGameEventRewarded(gameEventId))
+        if (inventory.GetModelById(gameEventId) is not { } model || service.IsGameEventRewarded(gameEventId))
         {
             return true;
         }
@@ -82,7 +82,7 @@ public abstract class BaseCheckGameEventTimeRule<TService, TInventory, TModel, T
             return false;
         }
 
-        stage.Views.ShowView<TView, GameEventWindowData>(new GameEventWindowData(gameEventId));
+        stage.Views.ShowView(WindowOf(model), new GameEventWindowData(gameEventId));
         return true;
     });
 
@@ -92,6 +92,8 @@ public abstract class BaseCheckGameEventTimeRule<TService, TInventory, TModel, T
         _show.Dispose();
         GC.SuppressFinalize(this);
     }
+
+    protected virtual Type WindowOf(TModel model) => typeof(TView);
 
     protected virtual void TryInitializeGameEvent()
     {

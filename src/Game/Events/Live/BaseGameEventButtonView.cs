@@ -2,6 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Progression.Chests;
@@ -31,6 +32,9 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
 
     protected TModel? Model { get; private set; }
 
+    /// <summary>Tells the season.</summary>
+    protected Image Badge { get; private set; } = null!;
+
     [Inject]
     public void Construct(IViewController views, TInventory inventory, TService service, SpriteResourcesService sprites, LootboxService lootboxes)
     {
@@ -39,7 +43,7 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
         {
             if (Model is { } model)
             {
-                views.ShowView<TWindow, GameEventWindowData>(new GameEventWindowData(model.Id));
+                views.ShowView(WindowOf(model), new GameEventWindowData(model.Id));
             }
         });
         Life.Add(service.GameEventsUpdated.Merge(service.GameDataUpdated).Subscribe(_ => HandleModelUpdate()));
@@ -50,16 +54,28 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
     /// <summary>What the picture on the button promises; nothing leaves the season's own.</summary>
     protected virtual RewardItem[] GetGameEventRewards() => Model is { } model ? Service.GetGameEventRewards(model.Id) : [];
 
+    protected virtual Type WindowOf(TModel model) => typeof(TWindow);
+
+    /// <summary>Another event of the kind runs, or none.</summary>
+    protected virtual void OnModelChanged()
+    {
+    }
+
     /// <summary>A round button with the time left below it.</summary>
-    protected Node Build(EventDress dress, ButtonLook look)
+    /// <param name="dress">Gives it a picture.</param>
+    /// <param name="look">The slab.</param>
+    /// <param name="calls">The badges of the event.</param>
+    protected Node Build(EventDress dress, ButtonLook look, params IngameNotificationType[] calls)
     {
         _timeView = new TimerView();
         var button = Kit.RoundButton(look, $"Events/{dress.Name}/icon", 126).Holding(
-            dress.Icon("icon", 66).TopLeft(-12, -12),
+            dress.Icon("icon", 66).TopLeft(-12, -12).Out(out Image badge),
             Kit.Picture("ui/rounded", Palette.Ink).Sized(150, 46).Bottom(-18).Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(_timeView)));
         _eventButtonIcon = button.Find("Icon")!.Need<Image>();
         _eventButtonIcon.Node.Sized(104, 104);
-        return button.With(this, new FXCurrencyHolder(CurrencyType.Ticket));
+        Badge = badge;
+        var mark = Kit.Badge().Sized(54, 54).TopRight(-8, -6);
+        return button.Holding(mark).With(new IngameNotificationGroupView(calls) { Icon = mark }, this, new FXCurrencyHolder(CurrencyType.Ticket));
     }
 
     private void HandleModelUpdate()
@@ -74,6 +90,7 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
         }
 
         Node.SetActive(Model is not null);
+        OnModelChanged();
     }
 
     /// <summary>Clothes are what a chest is opened for.</summary>

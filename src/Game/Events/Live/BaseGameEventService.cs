@@ -35,7 +35,7 @@ public abstract class BaseGameEventService<TInventory, TSettings, TModel>(
 
     public bool IsAnyEventActive() => inventory.Any;
 
-    public bool CreateEvent(GameEventSettings gameEventSettings)
+    public virtual bool CreateEvent(GameEventSettings gameEventSettings)
     {
         var model = inventory.ResolveModelById(gameEventSettings.Id);
         model?.StartOver();

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Timers;
@@ -17,7 +19,7 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
     /// <summary>The season's scene with the final reward standing in it.</summary>
     protected Node Scene(EventDress dress)
     {
-        _timerView = new TimerView();
+        (_dress, _timerView) = (dress, new TimerView());
         _hintButtonCommand = new TextHintButtonCommand();
         var info = Kit.RoundButton(ButtonLook.Sky, "ui/info", 76).TopRight(-6, -6).Out(out _showRewardInfo);
         var reward = new Node("Reward").Sized(270, 270).BottomRight(70, 34).Holding(
@@ -27,8 +29,12 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
             info);
         _eventRewardIcon.Raycast = true;
         _eventRewardIcon.Node.With(new Button(), _hintButtonCommand);
+        _currencyRewardsHolder = Kit.Row(14).Named("CurrencyRewards").Sized(460, 220).BottomRight(236, 34);
+        _currencyRewardsHolder.LocalScale = new Vector3(0.62f);
+        _currencyRewardsHolder.Need<RowLayout>().Align = new Vector2(1, 0.5f);
         return dress.Scene(
-            reward,
+            reward.Out(out _reward),
+            _currencyRewardsHolder,
             Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(400, 76).BottomLeft(54, 26).Holding(
                 Kit.Value(TextLook.SmallNumber).Fill(74, 6, 22, 6).With(_timerView),
                 Kit.Icon("ui/clock", 88).Left(-14)));
@@ -48,6 +54,6 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         return new Node("Way").Holding(
             bar,
             currency,
-            Kit.Button(ButtonLook.Lime, "collect").Sized(460, 140).Center().Named("Collect").With(collect).Asleep());
+            Kit.Button(ButtonLook.Lime, "collect").Sized(560, 132).Bottom(-16, 20).Named("Collect").With(collect).Asleep());
     }
 }

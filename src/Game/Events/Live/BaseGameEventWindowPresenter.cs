@@ -4,6 +4,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Utils;
@@ -12,6 +13,8 @@ using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui.Bars;
 using Korvalith.Game.Ui.Hints;
+using Korvalith.Game.Ui.Money;
+using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -33,6 +36,10 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
     private string _mainRewardManagerId = "";
     private double _rewardAmount;
 
+    private readonly List<CurrencyView> _currencyRewards = [];
+    private Node _currencyRewardsHolder = null!;
+    private EventDress _dress = null!;
+    private Node _reward = null!;
     private Node _rewardIsCollectedCheck = null!;
     private Button _showRewardInfo = null!;
     private Image _eventRewardIcon = null!;
@@ -48,11 +55,14 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
 
     protected IViewController ViewController { get; private set; } = null!;
 
+    protected GeneralPool Pool { get; private set; } = null!;
+
     [Inject]
     public void Construct(
-        IViewController views, TInventory inventory, TService service, SpriteResourcesService sprites, AvatarService avatar, ViewConfig viewConfig, SignalBus signals)
+        IViewController views, TInventory inventory, TService service, SpriteResourcesService sprites, AvatarService avatar, ViewConfig viewConfig,
+        GeneralPool pool, SignalBus signals)
     {
-        (ViewController, Inventory, Service) = (views, inventory, service);
+        (ViewController, Inventory, Service, Pool) = (views, inventory, service, pool);
         (_sprites, _avatar, _viewConfig) = (sprites, avatar, viewConfig);
         _showRewardInfo.Click.Add(OnInfoButtonClick);
         Life.Add(_currencyProgress);
@@ -78,6 +88,7 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         Model.GetRealTimeTimer.TimeChanged += OnTimeChanged;
         Spawn();
         base.Show(data);
+        SignalBus.Fire(new AudioSignals.PlayAudioRequest($"event_{_dress.Name}"));
         _progress?.Collect.Bind(Model.Id);
         _timerView.Initialize(Model.GetRealTimeTimer, LocalizationConstants.EVENT_ENDS_IN);
         _timerView.UpdateTimerText(Model.RemainSecondsToEndEvent);
@@ -96,6 +107,7 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         _progress?.Collect.Unbind();
         _timerView.Dispose();
         _currencyProgress.Disposable = null;
+        Pool.DespawnAll(_currencyRewards);
     }
 
     protected virtual void UpdateMainEventReward(bool rewardCollected, bool canCollect)
@@ -164,9 +176,16 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
             progress.Currency.Sprite = _viewConfig.GetCurrencyInfo(Model!.TargetCurrencyType)?.CurrencyIcon;
         }
 
+        foreach (var money in rewards.Where(reward => reward.RewardType == RewardTypes.Currency))
+        {
+            var view = Pool.Spawn<CurrencyView>(_currencyRewardsHolder);
+            view.Initialize(money.RewardId.ToEnum(CurrencyType.Nope), money.RewardGain.ToDouble());
+            _currencyRewards.Add(view);
+        }
+
         _showRewardInfo.Node.SetActive(_mainRewardChestId.Length + _mainRewardManagerId.Length > 0);
         var main = Array.Find(rewards, reward => reward.RewardType is RewardTypes.Lootbox or RewardTypes.Manager or RewardTypes.AvatarItem);
-        _eventRewardIcon.Node.SetActive(main is not null);
+        _reward.SetActive(main is not null);
         if (main is not { RewardId: { } id })
         {
             return;

@@ -8,7 +8,7 @@ using Korvalith.Game.Ui;
 namespace Korvalith.Game.Events.Live;
 
 /// <summary>The face of one kind of live event: its own pictures, and what is in the air.</summary>
-/// <param name="Name">Of its folder among the pictures, and the beginning of its texts' keys.</param>
+/// <param name="Name">Of its folder among the pictures, of its sound, and the beginning of its texts' keys.</param>
 /// <param name="Bar">The colour of its progress bars.</param>
 /// <param name="Air">Drifts through its scene.</param>
 public sealed record EventDress(string Name, string Bar, ParticleLook Air)
@@ -33,6 +33,33 @@ public sealed record EventDress(string Name, string Bar, ParticleLook Air)
 
     public static EventDress XMas { get; } = new("XMas", "coral", Drift with { Colors = [Color.White, Color.Hex("CFE6FF")], Size = (12, 30) });
 
+    public static EventDress Easter { get; } = new("Easter", "lime", Falling("petal", Color.White, Color.Hex("FFD3E2")) with { Rate = 5 });
+
+    public static EventDress Halloween { get; } = new("Halloween", "epic", Falling("leaf", Color.White) with { Rate = 5 });
+
+    public static EventDress Summer { get; } = new("Summer", "sky", Drift with { Colors = [Color.Hex("FFF6C9").WithAlpha(0.8f)], Size = (8, 20), Rate = 6, Direction = (0, 360) });
+
+    public static EventDress Patrick { get; } = new("Patrick", "lime", Falling("clover", Color.White));
+
+    public static EventDress Festival { get; } = new("Festival", "gold", Party);
+
+    public static EventDress Valentine { get; } = new("Valentine", "coral", Falling("heart", Color.White, Color.Hex("FFC4D0")));
+
+    public static EventDress GoldRush { get; } = new("GoldRush", "gold", Drift with { Pictures = [Art.Find("ui/sparkle")], Colors = [Palette.Gold, Color.White], Size = (14, 40) });
+
+    public static EventDress Boxing { get; } = new("Boxing", "coral", Party with { Rate = 4 });
+
+    private static ParticleLook Party => Drift with
+    {
+        Pictures = [Art.Find("ui/confetti_1"), Art.Find("ui/confetti_2")],
+        Colors = [Palette.Gold, Palette.Coral, Palette.Teal, Palette.Sky, Color.White],
+        Size = (16, 28),
+        Tumble = (0.6f, 1.6f),
+    };
+
+    private static ParticleLook Falling(string picture, params Color[] colors) =>
+        Drift with { Pictures = [Art.Find($"Events/{picture}")], Colors = colors, Size = (22, 42) };
+
     public Sprite? Picture(string name) => Art.Find($"Events/{Name}/{name}");
 
     /// <summary>The key of one of its texts.</summary>
@@ -45,7 +72,7 @@ public sealed record EventDress(string Name, string Bar, ParticleLook Air)
     {
         var frame = Kit.WindowFrame(Text("Title"), content).Sized(1030, height).Center();
         frame.Need<Image>().Sprite = Picture("window");
-        frame.Holding(Kit.Picture($"Events/{Name}/trim").Named("Trim").Top(-34).Out(out Node trim));
+        frame.Holding(Kit.Picture($"Events/{Name}/trim").Named("Trim").Top(-50).Out(out Node trim));
         trim.SetAsFirstSibling();
         return frame;
     }

@@ -3,7 +3,6 @@ using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Pools;
 using R3;
 
 namespace Korvalith.Game.Events.Live;
@@ -27,7 +26,6 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
 
     private readonly List<TRow> _rows = [];
     private readonly List<TMarker> _markers = [];
-    private GeneralPool _pool = null!;
     private GameEventTasksSettings[] _milestoneTasks = [];
     private TRow? _currentMainTask;
     private Node _tasksListContainer = null!;
@@ -35,13 +33,9 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
     private Node _milestoneTasksContainer = null!;
 
     [Inject]
-    public void Construct(GeneralPool pool, SignalBus signals)
-    {
-        _pool = pool;
-        Life.Add(signals.GetStream<GameEventsSignals.TaskRewardCollected>()
-            .Where(collected => collected.GameEventId == Model?.Id)
-            .Subscribe(collected => OnTaskCollected(collected.TaskId)));
-    }
+    public void FollowTasks(SignalBus signals) => Life.Add(signals.GetStream<GameEventsSignals.TaskRewardCollected>()
+        .Where(collected => collected.GameEventId == Model?.Id)
+        .Subscribe(collected => OnTaskCollected(collected.TaskId)));
 
     protected override void Spawn()
     {
@@ -49,7 +43,7 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
         _milestoneTasks = [.. model.TasksSettings.Where(IsMilestone)];
         foreach (var task in model.TasksSettings.Where(task => !IsMilestone(task)))
         {
-            var row = _pool.Spawn<TRow>(_tasksListContainer);
+            var row = Pool.Spawn<TRow>(_tasksListContainer);
             row.Initialize(task.Id, model.Id, _rows.Count);
             _rows.Add(row);
         }
@@ -57,7 +51,7 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
         var width = _milestonesContainer.Rect.Width;
         foreach (var task in _milestoneTasks)
         {
-            var marker = _pool.Spawn<TMarker>(_milestonesContainer);
+            var marker = Pool.Spawn<TMarker>(_milestonesContainer);
             marker.Initialize(model.Id, task.Id, (float)(width * task.GoalAmount / model.TargetProgress.ToDouble()) + MilestoneItemVerticalOffset);
             _markers.Add(marker);
         }
@@ -67,9 +61,9 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
 
     protected override void Despawn()
     {
-        _pool.DespawnAll(_rows);
-        _pool.DespawnAll(_markers);
-        _pool.Despawn(_currentMainTask);
+        Pool.DespawnAll(_rows);
+        Pool.DespawnAll(_markers);
+        Pool.Despawn(_currentMainTask);
         _currentMainTask = null;
     }
 
@@ -108,8 +102,8 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
             return;
         }
 
-        _pool.Despawn(_currentMainTask);
-        _currentMainTask = _pool.Spawn<TRow>(_milestoneTasksContainer);
+        Pool.Despawn(_currentMainTask);
+        _currentMainTask = Pool.Spawn<TRow>(_milestoneTasksContainer);
         _currentMainTask.Initialize(task.Id, Model!.Id, SeasonTaskViews.MainPosition);
     }
 }

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
@@ -44,5 +45,5 @@ public sealed class XMasButtonView : BaseGameEventButtonView<XMasInventory, XMas
         Model?.TasksSettings.FirstOrDefault(task => task.GoalType == GoalTypes.EarnTickets) is { } task ? Service.GetGameEventTaskRewards(Model.Id, task.Id) : [];
 
     [Template($"{GameLevel.LeftButtonsFolder}/10_Events")]
-    private static Node Template() => new XMasButtonView().Build(EventDress.XMas, ButtonLook.Coral);
+    private static Node Template() => new XMasButtonView().Build(EventDress.XMas, ButtonLook.Coral, IngameNotificationType.None);
 }

@@ -22,7 +22,8 @@ public sealed partial class LootboxService(
     CommonBonusesService bonuses,
     ManagerSlotService managerSlots,
     SongService songs,
-    ConcertService concerts)
+    ConcertService concerts,
+    ITicketSeason ticketSeason)
 {
     private const int WeightSteps = 10;
 
@@ -104,7 +105,10 @@ public sealed partial class LootboxService(
         item.RewardType == RewardTypes.Currency ? item.RewardId.ToEnum(CurrencyType.Nope) : CurrencyType.Nope;
 
     private ChestItemSettings[] ItemsOf(ChestContainerSettings container) =>
-        [.. container.ItemIds.Select(id => Find(items.GetById(id), $"There is no chest item settings for chest item {id}")).OfType<ChestItemSettings>()];
+    [
+        .. container.ItemIds.Select(id => Find(items.GetById(id), $"There is no chest item settings for chest item {id}")).OfType<ChestItemSettings>()
+            .Where(item => CurrencyOf(item) != CurrencyType.Ticket || ticketSeason.IsOpen),
+    ];
 
     private bool NeedToFilterUnlockedManagers(string groupId, ChestItemSettings[] candidates) =>
         AreAll(candidates, RewardTypes.Manager) && general.ChestGroupIdsWhereManagersNotFiltered?.Contains(groupId) != true;

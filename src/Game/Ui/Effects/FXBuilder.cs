@@ -91,7 +91,7 @@ public static partial class FXBuilder
         signalBus.Fire(new FXSignals.StudioPurchased(FXLayer.Screen, studioId, isFullVersion));
 
     public static void RunEffectSingleReward(this SignalBus signalBus, RewardItem item) =>
-        signalBus.Fire(new FXSignals.SingleReward(FXLayer.Screen, item));
+        signalBus.Fire(new FXSignals.SingleReward(FXLayer.PopUp, item));
 
     public static void RunEffectBuildingPurchased(this SignalBus signalBus, Vector3? startPosition, Node targetHolder, float duration) =>
         signalBus.Fire(new FXSignals.BuildingPurchased(FXLayer.PopUp, startPosition, targetHolder, duration));

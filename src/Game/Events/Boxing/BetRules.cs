@@ -1,0 +1,84 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Ui.Effects;
+using R3;
+
+namespace Korvalith.Game.Events.Boxing;
+
+/// <summary>Takes the stake and registers the bet.</summary>
+public sealed class MakeBetRule(SignalBus signals, StoreService store, BoxingGameEventService boxing) : IGameRule, IInitializable
+{
+    public void Initialize() => signals.Subscribe<GameEventsSignals.Boxing.MakeBetRequest>(request =>
+    {
+        if (!boxing.CanDoBets.CurrentValue)
+        {
+            new Log().GameEvent(boxing.CurrentEventId).Custom("betting isn't available! (CanDoBets is FALSE)!").PrintError(assert: true);
+            return;
+        }
+
+        var stake = boxing.CurrentBetAmount.CurrentValue;
+        store.StartPurchase(new StoreService.StoreItemData
+        {
+            ItemId = $"boxing-game-event-bet-{request.BetOutcome}",
+            Price = new PricePair(CurrencyType.Hard, stake),
+            PayloadAction = () => boxing.RegisterBet(request.BetOutcome, stake),
+        });
+    });
+}
+
+public sealed class IncreaseBetAmountRule(SignalBus signals, BoxingGameEventService boxing) : IGameRule, IInitializable
+{
+    public void Initialize() => signals.Subscribe<GameEventsSignals.Boxing.IncreaseBetAmountRequest>(boxing.IncreaseBetAmount);
+}
+
+/// <summary>Pays a bet that was right, or gives back all stakes on a fight that didn't take place. Once.</summary>
+public sealed class CollectBetPayoutRule(SignalBus signals, BoxingGameEventService boxing, SongService songs) : IGameRule, IInitializable
+{
+    public void Initialize() => signals.Subscribe<GameEventsSignals.Boxing.CollectBetPayoutRequest>(Collect);
+
+    private void Collect()
+    {
+        var (status, result) = (boxing.Status.CurrentValue, boxing.BetOutcomeResult.CurrentValue);
+        if (boxing.IsPayoutRecieved || (status != EventStatus.Cancelled && !boxing.IsBetMade(result)))
+        {
+            return;
+        }
+
+        if (status is EventStatus.Finished or EventStatus.Cancelled)
+        {
+            var amount = status == EventStatus.Finished ? boxing.GetBetMadePayout(result) : boxing.GetSumBetMadeAmount();
+            var reward = new RewardItem(new CurrencyRewards { Type = CurrencyType.Hard, Amount = amount.ToDouble() }, songs.LastSongIncome);
+            boxing.RecievePayout();
+            signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.GameEvent));
+            signals.RunEffectSingleReward(reward);
+        }
+
+        signals.Fire(new ProgressSignals.ForceSaveStateRequest());
+    }
+}
+
+/// <summary>Whoever bets for the first time gets the cap for it.</summary>
+public sealed class FirstMadeBetRewardRule(SignalBus signals, BoxingGameEventService boxing, AvatarItemSettings[] clothes, AvatarItemInventory owned)
+    : IGameRule, IInitializable
+{
+    private const string CapId = "baseballCap_Box";
+
+    public void Initialize() => boxing.BetPlaced.Subscribe(_ =>
+    {
+        if (boxing.MadeBetsCount() > 1 || owned.ContainsModel(CapId) || clothes.GetSettings(CapId) is not { } cap)
+        {
+            return;
+        }
+
+        var reward = new RewardItem(cap);
+        signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.GameEvent));
+        signals.Fire(new ProgressSignals.ForceSaveStateRequest());
+        signals.RunEffectSingleReward(reward);
+    });
+}

@@ -1,0 +1,250 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Inventories;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Bonuses;
+using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Progression.Conditions;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
+using R3;
+
+namespace Korvalith.Game.Events.Live;
+
+/// <summary>An event with one long goal. Each step on the way raises a bonus that lasts until the event is over.</summary>
+public sealed class GameEventBonusModel : IGameEventModel
+{
+    private readonly GameEventBonusSettings _settings;
+    private readonly GameEventBonusService _service;
+    private readonly ConditionService _conditions;
+    private readonly IDisposable _following;
+    private readonly List<string> _completedTasksIds = [];
+    private ILookup<UpgradeCategories, BonusSettings> _allBonuses = null!;
+    private ReadOnlyReactiveProperty<Currency>? _currentProgress;
+
+    public GameEventBonusModel(GameEventBonusSettings settings, GameEventBonusService service, ConditionService conditions, RealTimeTimer timer)
+    {
+        (_settings, _service, _conditions, GetRealTimeTimer) = (settings, service, conditions, timer);
+        timer.TimeChanged += left => RemainSecondsToEndEvent = left;
+        _following = service.GameDataUpdated.Subscribe(_ => Initialize());
+        Initialize();
+    }
+
+    public string Id => _settings.Id;
+
+    /// <summary>Whose colours the event wears.</summary>
+    public string Face => _settings.DataId;
+
+    public Observable<Unit>? ProgressStream => _currentProgress?.AsUnitObservable();
+
+    public RealTimeTimer GetRealTimeTimer { get; }
+
+    public long RemainSecondsToEndEvent { get; private set; }
+
+    public bool CanCollectMainReward => CurrentProgress >= TargetProgress;
+
+    public Currency CurrentProgress => _currentProgress?.CurrentValue ?? Currency.Zero;
+
+    public Currency TargetProgress => new(_settings.GoalAmount);
+
+    public CurrencyType TargetCurrencyType => _settings.GoalCurrency;
+
+    public IReadOnlyList<GameEventTasksSettings> TasksSettings { get; private set; } = [];
+
+    /// <summary>In the order of their completion.</summary>
+    public IReadOnlyCollection<string> RewardedTaskIds => _completedTasksIds;
+
+    /// <summary>The bonuses in force.</summary>
+    public IEnumerable<(UpgradeCategories Category, BonusSettings Bonus)> ActiveBonuses =>
+        from category in _allBonuses
+        from bonus in category.GetTheLatestUniqueBonuses(_completedTasksIds.Count)
+        select (category.Key, bonus);
+
+    public bool IsTaskComplete(string taskId) => _completedTasksIds.Contains(taskId);
+
+    public void SetTaskComplete(string taskId)
+    {
+        if (!IsTaskComplete(taskId))
+        {
+            _completedTasksIds.Add(taskId);
+        }
+    }
+
+    public ReadOnlyReactiveProperty<Currency>? GetTaskCurrentProgress(string id) => _currentProgress;
+
+    public bool CanCollectTaskReward(string taskId) =>
+        TasksSettings.FirstOrDefault(task => task.Id == taskId) is { } task && CurrentProgress.ToDouble() >= task.GoalAmount;
+
+    /// <summary>The next step; nothing once all are done.</summary>
+    public GameEventTasksSettings? GetNextTaskSettings() => TasksSettings.FirstOrDefault(task => !IsTaskComplete(task.Id));
+
+    /// <summary>The latest step that is done.</summary>
+    public GameEventTasksSettings? GetCurrentTaskSettings() => TasksSettings.LastOrDefault(task => IsTaskComplete(task.Id));
+
+    public double GetTaskBonusValue(GameEventTasksSettings task) => BonusesOf(task).Select(row => row.Bonus).SumBonuses(0);
+
+    public void SetInitialState(IEnumerable<string> rewardedTaskIds)
+    {
+        _completedTasksIds.Clear();
+        _completedTasksIds.AddRange(rewardedTaskIds.Distinct());
+    }
+
+    /// <summary>The goal goes by the event's own id, and nobody counted for it before.</summary>
+    public void StartOver()
+    {
+    }
+
+    public void ForgetProgress() => _conditions.RemoveCondition(Id);
+
+    public void Dispose()
+    {
+        _following.Dispose();
+        GetRealTimeTimer.Dispose();
+    }
+
+    private IEnumerable<GameEventBonusRewardSettings> BonusesOf(GameEventTasksSettings task) =>
+        task.BonusRewardIds.Select(_service.GetGameEventBonusRewardSettings).OfType<GameEventBonusRewardSettings>();
+
+    private void Initialize()
+    {
+        TasksSettings = [.. _settings.TaskIds.Select(_service.GetTaskSettings).OfType<GameEventTasksSettings>()];
+        _allBonuses = TasksSettings.SelectMany(BonusesOf).ToLookup(row => row.UpgradeCategory, row => row.Bonus);
+        if (GameExtensions.TryParseDateTime(_settings.StartTime, out var start))
+        {
+            GetRealTimeTimer.Initialize(start.ToUnixTimeSeconds() + (_settings.DurationDays * Const.SecondsInDay));
+            _currentProgress = _conditions.CreateConditionProgress(Id, TargetProgress, _settings.GoalType);
+        }
+    }
+}
+
+public sealed class GameEventBonusDataAdapter(GameEventBonusSettings[] events)
+    : GameEventDataAdapter<GameEventBonusModel, GameEventBonusSettings, GameEventBonusData>(
+        events, data => data.GameEventBonuses, data => data.GameEventBonuses, (data, saved) => data.GameEventBonuses = saved);
+
+public sealed class GameEventBonusInventory(Func<GameEventBonusSettings, GameEventBonusModel> factory, GameEventBonusDataAdapter adapter)
+    : AbstractInventory<GameEventBonusModel, GameEventBonusSettings, GameEventBonusData>(factory, adapter);
+
+public sealed class GameEventBonusService(
+    GameEventBonusInventory inventory,
+    GameEventTasksSettings[] tasks,
+    GameEventRewardSettings[] rewards,
+    GameEventBonusSettings[] events,
+    GameEventBonusRewardSettings[] bonuses,
+    SongService songs) : BaseGameEventService<GameEventBonusInventory, GameEventBonusSettings, GameEventBonusModel>(inventory, tasks, rewards, events, songs)
+{
+    public GameEventBonusRewardSettings? GetGameEventBonusRewardSettings(string id) => bonuses.GetSettings(id);
+
+    public override void UpdateGameData(GameData gameData)
+    {
+        bonuses = gameData.GameEventBonusReward ?? bonuses;
+        base.UpdateGameData(gameData);
+    }
+
+    public override void SaveToPlayerState(PlayerData playerData) => playerData.RewardedBonusGameEventsIds = [.. RewardedGameEventsIds];
+
+    public override void LoadFromPlayerState(PlayerData playerData) => SetGameEventRewarded(playerData.RewardedBonusGameEventsIds);
+
+    protected override GameEventBonusSettings[]? TableOf(GameData gameData) => gameData.GameEventBonuses;
+}
+
+/// <summary>Lets the steps of running events count in the whole game.</summary>
+public sealed class GameEventBonusSource(SignalBus signals, GameEventBonusInventory events) : IBonusSource
+{
+    public BonusOrigin Origin => BonusOrigin.GameEvents;
+
+    public Observable<Unit> BonusesChanged => events.InventoryChanged.Merge(signals.GetStream<GameEventsSignals.TaskRewardCollected>().AsUnitObservable());
+
+    public IEnumerable<(UpgradeCategories Category, BonusSettings Bonus)> GetBonuses() => events.Models.SelectMany(model => model.ActiveBonuses);
+}
+
+public sealed class CheckBonusGameEventTimeRule(GameEventStage stage, GameEventBonusService service, GameEventBonusInventory inventory)
+    : BaseCheckGameEventTimeRule<GameEventBonusService, GameEventBonusInventory, GameEventBonusModel, GameEventBonusSettings, BonusEventWindowPresenter>(
+        stage, service, inventory)
+{
+    private const int ConcertsBeforeBonuses = 8;
+
+    protected override bool CanShowGameEventWindow => Stage.Screens.ActiveScreenType == ScreenType.Studio
+        && (Stage.Concerts.MaxCompletedConcertNumber > ConcertsBeforeBonuses || Stage.Tutorials.IsTutorialPassed<TutorialAvatarCloth>());
+
+    protected override Type WindowOf(GameEventBonusModel model) => BonusFaces.WindowOf(model);
+}
+
+public sealed class CollectBonusGameEventTaskRewardRule(SignalBus signals, GameEventPayout payout, GameEventBonusInventory inventory, GameEventBonusService service)
+    : BaseCollectGameEventTaskRewardRule<GameEventBonusService, GameEventBonusInventory, GameEventBonusModel, GameEventBonusSettings>(
+        signals, payout, inventory, service);
+
+public sealed class CollectBonusGameEventRewardRule(SignalBus signals, GameEventBonusService service, GameEventBonusInventory inventory)
+    : BaseCollectGameEventRewardRule<GameEventBonusService, GameEventBonusInventory, GameEventBonusModel, GameEventBonusSettings>(signals, service, inventory);
+
+/// <summary>Takes every step's reward as soon as it is reached, also those reached while the game was closed.</summary>
+public sealed class AutoCollectBonusGameEventTaskRewardRule(SignalBus signals, GameEventBonusInventory events) : IGameRule, IInitializable, IDisposable
+{
+    private readonly Dictionary<string, IDisposable> _collecting = [];
+
+    public void Initialize() => signals.Subscribe<GameSignals.GameOnSignal>(() =>
+    {
+        events.ModelAdded.Merge(events.ModelInitialized).Subscribe(Follow);
+        events.ModelRemoved.Subscribe(Leave);
+        Array.ForEach(events.Models, Follow);
+    });
+
+    public void Dispose()
+    {
+        foreach (var subscription in _collecting.Values)
+        {
+            subscription.Dispose();
+        }
+    }
+
+    private void Follow(GameEventBonusModel model)
+    {
+        Leave(model);
+        if (model.ProgressStream is { } progress)
+        {
+            _collecting[model.Id] = progress.Subscribe(_ => Collect(model));
+        }
+    }
+
+    private void Leave(GameEventBonusModel model)
+    {
+        if (_collecting.Remove(model.Id, out var subscription))
+        {
+            subscription.Dispose();
+        }
+    }
+
+    private void Collect(GameEventBonusModel model)
+    {
+        foreach (var task in model.TasksSettings.Where(task => !model.IsTaskComplete(task.Id) && model.CanCollectTaskReward(task.Id)))
+        {
+            signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = task.Id, Param1 = model.Id });
+        }
+    }
+}
+
+/// <summary>Spends what is missing to the next step. The spending itself is what the event counts.</summary>
+public sealed class PurchaseBonusGameEventSkipRule(SignalBus signals, StoreService store) : IGameRule, IInitializable
+{
+    public void Initialize() => signals.Subscribe<GameEventsSignals.PurchaseBonusGameEventSkipRequest>(request =>
+    {
+        if (request is { GameEventId: { Length: > 0 } eventId, Price: { } price })
+        {
+            store.StartPurchase(new StoreService.StoreItemData
+            {
+                ItemId = $"skip-{price.Currency}-game-event-{eventId}",
+                Price = price,
+                PayloadAction = () =>
+                {
+                    signals.Fire(new ProgressSignals.ForceSaveStateRequest());
+                    new Log().GameEvent(eventId).Purchase().Custom($"was spent {price}").PrintLog();
+                },
+            });
+        }
+    });
+}

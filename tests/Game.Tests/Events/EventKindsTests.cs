@@ -1,0 +1,206 @@
+using Korvalith.Game.Analytics.Badges;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Events;
+using Korvalith.Game.Events.Boxing;
+using Korvalith.Game.Events.Live;
+using Korvalith.Game.Production.Bonuses;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Tests.Events;
+
+/// <summary>What the kinds of live event do in their own way, with the events that the game ships.</summary>
+public sealed class EventKindsTests : IDisposable
+{
+    private readonly GameHarness _game = new GameHarness(balance =>
+    {
+        Array.ForEach(balance.Concerts!, concert => concert.TimeToStartConcert = 100_000);
+        (balance.Startup!.StartChests, balance.Startup.CurrencyAmounts) = ([], []);
+    }).Start();
+
+    public void Dispose() => _game.Dispose();
+
+    private CurrencyService Wallet => _game.Get<CurrencyService>();
+
+    [Fact]
+    public void EveryMonthHasItsEvent()
+    {
+        var balance = _game.Balance;
+        GameEventSettings[] all =
+        [
+            .. balance.XMasSettings!, .. balance.EasterSettings!, .. balance.GameEventSequences!, .. balance.GameEventHalloweenSettings!,
+            .. balance.GameEventBonuses!, .. balance.gameEventPatrickSettings!, .. balance.BoxingGameEventSettings!,
+        ];
+        var months = from row in all
+                     let start = GameExtensions.TryParseDateTime(row.StartTime, out var date) ? date : default
+                     from day in Enumerable.Range(0, (int)row.DurationDays)
+                     where start.AddDays(day).Year == 2027
+                     select start.AddDays(day).Month;
+        Assert.Equal(Enumerable.Range(1, 12), months.Distinct().Order());
+    }
+
+    [Fact]
+    public void JumpingOverSeveralStepsPaysEachAndTheLatestBonusCountsUntilTheEnd()
+    {
+        GoTo("06.06.2026");
+        var gold = _game.Get<GameEventBonusInventory>().Models.Single();
+        var done = new List<string?>();
+        _game.Signals.GetStream<GameEventsSignals.TaskRewardCollected>().Subscribe(collected => done.Add(collected.TaskId));
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(200));
+        _game.Signals.Fire(new GameEventsSignals.PurchaseBonusGameEventSkipRequest
+        {
+            Param = gold.Id,
+            Param1 = new PricePair(CurrencyType.Hard, new Currency(65)),
+        });
+
+        Assert.Equal(["goldRushTask1", "goldRushTask2", "goldRushTask3"], done);
+        Assert.Equal(new Currency(65), gold.CurrentProgress);
+        Assert.Equal([1.5], SongBonuses());
+        Assert.Equal("goldRushTask4", gold.GetNextTaskSettings()!.Id);
+
+        GoTo("20.06.2026");
+        Assert.Empty(SongBonuses());
+    }
+
+    [Fact]
+    public void AWeekNeedsThePassWhichOpensItsTasksAtOnce()
+    {
+        GoTo("20.10.2026");
+        var halloween = _game.Get<GameEventHalloweenInventory>().Models.Single();
+        Assert.Equal(["spookyTask1", "spookyTask2", "spookyTask4", "spookyTask3"],
+            GameEventHalloweenService.Interleave(_game.Get<GameEventHalloweenService>().GetWeekSettings("spookyWeek1")!));
+        Assert.False(halloween.IsTaskLocked("spookyTask3"));
+        Assert.True(halloween.IsTaskLocked("spookyTask5"));
+        Assert.True(halloween.IsTaskUnpaid("spookyTask4"));
+
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(80));
+        _game.Signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.EventPass, Param1 = "halloweenPass2026" });
+        Assert.False(halloween.IsTaskUnpaid("spookyTask4"));
+        Assert.Equal(Currency.Zero, Wallet.GetCurrency(CurrencyType.Hard));
+
+        Array.ForEach(["spookyTask1", "spookyTask2", "spookyTask3"], halloween.SetTaskComplete);
+        Assert.False(halloween.CanCollectWeekReward("spookyWeek1"));
+        halloween.SetTaskComplete("spookyTask4");
+        Assert.True(halloween.CanCollectWeekReward("spookyWeek1"));
+        for (var i = 0; i < 2; i++)
+        {
+            _game.Signals.Fire(new GameEventsSignals.CollectWeekRewardRequest { Param = "spookyWeek1", Param1 = halloween.Id });
+            _game.Play(0.1);
+            Assert.Equal(new Currency(60), Wallet.GetCurrency(CurrencyType.Hard));
+        }
+    }
+
+    [Fact]
+    public void NewTasksCallUntilThePlayerLooksAndRewardsUntilTheyAreTaken()
+    {
+        _game.AddLevel();
+        GoTo("01.07.2026");
+        Assert.Equal(1, Calls(IngameNotificationType.GameEventSequenceTaskUnlocked));
+        _game.Get<IViewController>().ShowView<GameEventSequenceWindowPresenter, GameEventWindowData>(new GameEventWindowData("summer2026"));
+        Assert.Equal(0, Calls(IngameNotificationType.GameEventSequenceTaskUnlocked));
+        _game.Get<IViewController>().HideAll();
+
+        GoTo("02.07.2026");
+        Assert.Equal(1, Calls(IngameNotificationType.GameEventSequenceTaskUnlocked));
+        Assert.Equal(0, Calls(IngameNotificationType.GameEventCompleted));
+        Wallet.SetWalletCurrency(CurrencyType.Ticket, new Currency(40));
+        _game.Play(1.2);
+        Assert.Equal(1, Calls(IngameNotificationType.GameEventCompleted));
+        _game.Signals.Fire(new GameEventsSignals.CollectGameEventRewardRequest { Param = "summer2026" });
+        _game.Play(1.2);
+        Assert.Equal(0, Calls(IngameNotificationType.GameEventCompleted));
+    }
+
+    [Fact]
+    public void NobodyPaysForATreasureThatHoldsNothing()
+    {
+        GoTo("12.03.2026");
+        var price = new PricePair(CurrencyType.Ticket, new Currency(15));
+        var dig = new GameEventsSignals.PurchasePatrickRewardRequest { Param = "patrick2026", Param1 = price };
+        Wallet.SetWalletCurrency(CurrencyType.Ticket, new Currency(20));
+        var group = _game.Get<ChestContainerSettings[]>().Single(row => row.Id == "patrickTreasure");
+        (var items, group.ItemIds) = (group.ItemIds, ["card_m11"]);
+        _game.Signals.Fire(dig);
+        Assert.Equal(new Currency(20), Wallet.GetCurrency(CurrencyType.Ticket));
+
+        group.ItemIds = items;
+        _game.Signals.Fire(dig);
+        Assert.Equal(new Currency(5), Wallet.GetCurrency(CurrencyType.Ticket));
+    }
+
+    [Theory]
+    [InlineData(EventStatus.Finished, BetOutcome.Win, 90)]
+    [InlineData(EventStatus.Finished, BetOutcome.Lose, 0)]
+    [InlineData(EventStatus.Cancelled, BetOutcome.Unknown, 60)]
+    public void ABetIsPaidOnceByItsResultAndItsFightWaitsForThat(EventStatus status, BetOutcome result, int payout)
+    {
+        Fight(out var boxing);
+        Bet(BetOutcome.Draw);
+        _game.Signals.Fire<GameEventsSignals.Boxing.IncreaseBetAmountRequest>();
+        _game.Signals.Fire<GameEventsSignals.Boxing.IncreaseBetAmountRequest>();
+        Bet(BetOutcome.Win);
+        Assert.Equal(new Currency(40), Wallet.GetCurrency(CurrencyType.Hard));
+        Assert.True(_game.Get<AvatarItemInventory>().ContainsModel("baseballCap_Box"));
+
+        // A second stake on the same result comes back.
+        _game.Signals.Fire<GameEventsSignals.Boxing.IncreaseBetAmountRequest>();
+        _game.Signals.Fire<GameEventsSignals.Boxing.IncreaseBetAmountRequest>();
+        Bet(BetOutcome.Win);
+        Settle();
+        Assert.Equal(new Currency(40), Wallet.GetCurrency(CurrencyType.Hard));
+
+        boxing.CurrentEventSetting!.OfflineEventStatus = status;
+        boxing.CurrentEventSetting.OfflineResultOutcome = result;
+        boxing.UpdateEventStatus(status);
+        boxing.UpdateEventResult(result);
+        GoTo("20.05.2026");
+        Assert.Equal(payout > 0, boxing.IsEventActive);
+        for (var i = 0; i < 2; i++)
+        {
+            _game.Signals.Fire<GameEventsSignals.Boxing.CollectBetPayoutRequest>();
+            Settle();
+            Assert.Equal(new Currency(40 + payout), Wallet.GetCurrency(CurrencyType.Hard));
+        }
+
+        GoTo("21.05.2026");
+        Assert.False(boxing.IsEventActive);
+        GoTo("08.08.2026");
+        Assert.Equal(0, boxing.MadeBetsCount());
+    }
+
+    private void Fight(out BoxingGameEventService boxing)
+    {
+        boxing = _game.Get<BoxingGameEventService>();
+        Array.ForEach(boxing.GetGameEventSettings(), fight => fight.IsOfflineEvent = true);
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(100));
+        GoTo("09.05.2026");
+        Assert.True(boxing.CanDoBets.CurrentValue);
+    }
+
+    /// <summary>Taps the presented reward away, which stops the clock.</summary>
+    private void Settle()
+    {
+        _game.Signals.Fire<TimeSignals.UnpauseTimeRequest>();
+        _game.Play(0.2);
+    }
+
+    private int Calls(IngameNotificationType type) => _game.Get<IngameNotificationSystem>().GetActiveTriggersCount([type]);
+
+    private void Bet(BetOutcome outcome) => _game.Signals.Fire(new GameEventsSignals.Boxing.MakeBetRequest { Param = outcome });
+
+    private double[] SongBonuses() => [.. _game.Get<CommonBonusesService>().GetBonuses(UpgradeCategories.Song).Select(bonus => bonus.BonusValue)];
+
+    private void GoTo(string day)
+    {
+        _game.Play(0.5);
+        GameExtensions.TryParseDateTime($"{day} 12:00", out var date);
+        var time = _game.Get<TimeService>();
+        time.AddRealSeconds((int)(date.ToUnixTimeSeconds() - time.RealNowTotalSeconds));
+        _game.Play(1.2);
+    }
+}
