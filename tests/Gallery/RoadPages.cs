@@ -6,6 +6,7 @@ using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Progression.Road.Map;
@@ -28,6 +29,10 @@ internal class RoadPage : IGalleryPage
         game.Resolve<RoadToGloryService>().SetupNewCarPosition();
         game.Resolve<RoadToGloryService>().SetReminderShown(true);
         game.Resolve<ConcertService>().AddCompletedConcerts(2);
+
+        // Today's gift was taken already, or it would cover the map.
+        var gifts = game.Resolve<DailyRewardService>();
+        gifts.CollectDailyReward(gifts.GetReward(gifts.DailyRewardDay.CurrentValue).Id);
         StudioPage.Open(game);
         game.Resolve<DailyMissionService>().FollowQuestsProgress();
         game.Resolve<DailyMissionService>().EngageReset();
