@@ -39,6 +39,7 @@ public sealed partial class RoadToGloryMapPresenter : Component
     private RoadTrack _track = null!;
     private RoadToGloryCarView _car = null!;
     private Vector3[] _concertPoints = [];
+    private string[] _built = [];
     private Tween? _drive;
     private float _scale = 1;
 
@@ -53,7 +54,7 @@ public sealed partial class RoadToGloryMapPresenter : Component
         (_road, _concerts, _storyTable, _settings, _pool, _signals) = (road, concerts, stories, settings, pool, signals);
         Life.Add(signals.GetStream<ConcertSignals.ConcertUpdated>().Where(_ => IsRunning).Subscribe(_ => Refresh()));
         Life.Add(road.RewardCollected.Where(_ => IsRunning).Subscribe(_ => UpdateRewards()));
-        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => _concertPoints.Length > 0).Subscribe(_ => Build()));
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => _built.Length > 0 && !_built.SequenceEqual(Plan())).Subscribe(_ => Build()));
     }
 
     /// <summary>Shows the cities as they look from near or from afar.</summary>
@@ -105,9 +106,18 @@ public sealed partial class RoadToGloryMapPresenter : Component
         }
     }
 
+    // The backend sends its tables at every start; only other ones are worth a new map.
+    private string[] Plan() =>
+    [
+        .. _road.GetCurrentRouteSettings().Select(route => $"{route.Id} {route.StartConcertId} {route.EndConcertId} {route.RewardId}"),
+        .. _road.GetCitySettings().Select(city => $"{city.Id} {city.ConcertId}"),
+        .. _storyTable.GetItems().Select(story => $"{story.Id} {story.ConcertId} {story.ItemId} {story.Income}"),
+    ];
+
     private void Build()
     {
         Clear();
+        _built = Plan();
         RoadToGloryRouteZoneView[] zones = [.. _zones.AllInChildren<RoadToGloryRouteZoneView>(inactive: true).OrderBy(zone => _road.GetRouteNumber(zone.Node.Name))];
         if (zones.Length != _road.GetCurrentRouteSettings().Length)
         {
