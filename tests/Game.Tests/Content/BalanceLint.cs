@@ -61,6 +61,7 @@ internal sealed class BalanceLint(GameData data)
             .. Road(),
             .. Gifts(),
             .. Chances(),
+            .. Casino(),
             .. Dates(),
             .. Seasons(),
         ];
@@ -252,6 +253,27 @@ internal sealed class BalanceLint(GameData data)
         }
         where draw.Chance <= 0
         select Tell(draw.Table, draw.Row, "is the first of a draw and needs a weight above 0");
+
+    /// <summary>The games must have a result for every draw, and pictures for every result.</summary>
+    private IEnumerable<string> Casino()
+    {
+        string[] symbols = [.. data.SlotMachineItems!.Select(row => row.Id), "x", "any"];
+        var boosts = data.WheelOfFortune!.WheelSectors.Select(sector => sector.EffectId).Append(data.WheelOfFortune.TutorialEffectId)
+            .Concat(data.NoAdsOffer!.NoAdsBonuses.Where(bonus => bonus.AdType == AdType.WheelOfFortuneVideo).Select(bonus => bonus.BonusId ?? ""));
+        return
+        [
+            .. from row in data.SlotMachineRewards!.SkipLast(1)
+               from symbol in row.Id.Split('_').Except(symbols)
+               select Tell(nameof(GameData.SlotMachineRewards), row.Id, $"waits for {symbol}, which is no symbol; name rows of SlotMachineItems"),
+            .. from id in boosts
+               let boost = data.BonusEvents!.FirstOrDefault(row => row.Id == id)
+               where boost?.Bonus.BonusValue is not (2 or 3 or 4) || !data.General!.WheelBonuses.Contains(id)
+               select Tell(nameof(GameData.WheelOfFortune), id, "must be a row of BonusEvents with a value of 2, 3 or 4, as on the wheel, and stand in WheelBonuses of General"),
+            .. from match in Enumerable.Range(1, 3)
+               where !data.DiceShooter!.Matches.Any(row => row.MatchCount == match)
+               select Tell(nameof(GameData.DiceShooter), $"{match} matches", "win nothing; add the row"),
+        ];
+    }
 
     private IEnumerable<string> Dates()
     {

@@ -13,7 +13,7 @@ public sealed class PassOrderTests
         TimeService ConditionService QuestService QuestTimeoutService UniqueQuestInventory GameOfferInventory GameOfferService STEventService
         STEventInventory VornicIAPService StoreService CurrencyService ManagerSlotService AchievementService ConcertService SongService StudioService
         PhoneMarketingEventService ManagerMarketingEventService DailyRewardService DailyFreeCasinoAttemptsService MapGiftService PromoService
-        PrestigeService RoadToGloryService AnalyticService CurrencyOfferService SlotMachineService StatisticService WelcomeBackService NoAdsService
+        PrestigeService RoadToGloryService AnalyticService CurrencyOfferService SlotMachineService DiceShooterService StatisticService WelcomeBackService NoAdsService
         ManagerInventory PrestigeItemInventory TemporaryEffectInventory AvatarItemInventory ChestInventory PrestigeCurrencyGeneratorInventory
         AvatarService InstrumentInventory InstrumentService GameEventSequenceInventory SequenceGameEventService GameEventBonusInventory
         GameEventBonusService GameEventHalloweenInventory GameEventHalloweenService GameEventPatrickInventory GameEventPatrickService XMasInventory

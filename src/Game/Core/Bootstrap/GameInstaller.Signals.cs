@@ -65,13 +65,13 @@ public static partial class GameInstaller
             "PurchasePatrickRewardRequest", "Boxing.MakeBetRequest", "Boxing.IncreaseBetAmountRequest", "Boxing.CollectBetPayoutRequest");
         game.DeclareSignals("ContractSignals", "CollectRewardRequest", "RewardCollected", "Purchased");
         game.DeclareSignals(
-            "SlotMachineSignals", "ReadySpinResults", "SpinRequest", "ChangeMultiplier", "OpenRewardsChestRequest", "SpinRewardsGenerated");
-        game.DeclareSignals("DiceShooterSignals", "ChangeMultiplier", "ThrowDiceRequest", "DiceResult", "DiceApplyRewardsRequest");
+            "SlotMachineSignals", "ReadySpinResults?", "SpinRequest", "ChangeMultiplier", "OpenRewardsChestRequest", "SpinRewardsGenerated?");
+        game.DeclareSignals("DiceShooterSignals", "ChangeMultiplier", "ThrowDiceRequest", "DiceResult?", "DiceApplyRewardsRequest");
         game.DeclareSignals("WelcomeBackSignals", "ShowGiftChestRequest");
         game.DeclareSignals("STEventSignals", "CollectMilestoneReward", "CollectRankingReward");
         game.DeclareSignals("NoAdsSignals", "ApplyCurrencyNoAdsBonusRequest");
         game.DeclareSignals(
-            "WheelOfFortuneSignals", "SpinStarted?", "SpinFinished?", "RunSpinRequest", "RunSpinAnimation", "ExtendRequest", "WheelExtended");
+            "WheelOfFortuneSignals", "SpinStarted?", "SpinFinished?", "RunSpinRequest", "RunSpinAnimation?", "ExtendRequest", "WheelExtended?");
         game.DeclareSignal("OpenCheatPanel", optional: true);
         game.DeclareSignal("OpenDevInfoPanel", optional: true);
     }

@@ -50,8 +50,9 @@ public abstract class BaseTimer : IDisposable
             return;
         }
 
-        TimeChanged?.Invoke(Math.Max(0, left));
+        // Whoever hears it may wind the timer up again at once.
         _lastTimeLeft = left;
+        TimeChanged?.Invoke(Math.Max(0, left));
     }
 
     public virtual void Dispose()

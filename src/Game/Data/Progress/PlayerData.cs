@@ -111,6 +111,8 @@ public sealed class PlayerData
     public string[] ProductsForAccural { get; set; } = [];
     public ContractData[] ContractsData { get; set; } = [];
     public RewardPlayerData[] SlotMachineRewardItems { get; set; } = [];
+    public int SlotMachineFreeSpins { get; set; }
+    public RewardPlayerData[] DiceShooterRewardItems { get; set; } = [];
     public bool IsRoadToGloryReminderShown { get; set; }
     public bool IsNewPlayer { get; set; }
     public bool IsConcertAutoStart { get; set; } = true;

@@ -38,13 +38,11 @@ public sealed partial class ViewConfig
 
     public SlotMachineItemView[] SlotMachineItemViews { get; init; } =
     [
-        new("Cash", Art.Find("currency/Cash")),
-        new("Hard", Art.Find("currency/Hard")),
-        new("Talent", Art.Find("currency/Talent")),
-        new("Prestige", Art.Find("currency/Prestige")),
-        new("Ticket", Art.Find("currency/Ticket")),
-        new("Manager", Art.Find("tabs/Managers")),
-        new("Chest", Art.Find("Chests/rare")),
+        new("cash", Art.Find("currency/Cash")),
+        new("talent", Art.Find("currency/Talent")),
+        new("hard", Art.Find("currency/Hard")),
+        new("cards", Art.Find("minigames/symbol_cards")),
+        new("respin", Art.Find("minigames/symbol_respin")),
     ];
 
     public AvatarDefaultImage[] AvatarDefaultImages { get; init; } =
@@ -118,7 +116,9 @@ public sealed partial class ViewConfig
 
     public Sprite? GreenFilledImage { get; init; } = Art.Find("ui/progress_fill_lime");
 
-    public BulbIcon[] BulbIcons { get; init; } = [new(Art.Find("ui/bulb_off"), Art.Find("ui/bulb_on"))];
+    /// <summary>By the kinds of the wheel's sectors.</summary>
+    public BulbIcon[] BulbIcons { get; init; } =
+        [.. Enumerable.Range(0, 3).Select(kind => new BulbIcon(Art.Find($"ui/bulb_{kind}_off"), Art.Find($"ui/bulb_{kind}_on")))];
 
     /// <summary>In the order of the studios.</summary>
     public Sprite?[] Studios { get; init; } = [Art.Find("backgrounds/garage"), Art.Find("backgrounds/loft"), Art.Find("backgrounds/pro_studio")];
@@ -160,11 +160,9 @@ public sealed partial class ViewConfig
            select new AfterPurchaseElement(currency, source, $"afterPurchase{currency}Description", $"afterPurchase{currency}Title"),
     ];
 
+    /// <summary>By what the wheel's boosts multiply the income with.</summary>
     public EffectValueIcon[] EffectValueIcons { get; init; } =
-    [
-        .. from effect in new[] { "cash", "fans", "hype", "inspiration", "prestige", "speed", "time", "upgrade" }
-           select new EffectValueIcon(effect, Art.Find($"Abilities/{effect}")),
-    ];
+        [.. from value in new[] { "2", "3", "4" } select new EffectValueIcon(value, Art.Find($"minigames/boost_{value}"))];
 
     /// <summary>Those with a colour and picture of their own first, then one of every other kind for the way its value is written.</summary>
     public DisplayBonusData[] DisplayBonusDatas { get; init; } =

@@ -9,8 +9,6 @@ public sealed class TextInfoWindowPresenter : AnimatedPopUpWithInputView<TextInf
 {
     private Label _text = null!;
 
-    public override ViewLayer ViewLayer => ViewLayer.Window;
-
     public override void Show(Data data)
     {
         _text.Text = data.Text;

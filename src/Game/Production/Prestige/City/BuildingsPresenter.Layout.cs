@@ -2,6 +2,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Events.Casino;
 using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Progression.MapGifts;
 using Korvalith.Game.Ui;
@@ -27,6 +28,7 @@ public sealed partial class BuildingsPresenter
                 TrafficView.Lane(-40, -90, MapHeight, ("coral", 960), ("teal", 0), ("violet", -1000)),
                 TrafficView.Lane(40, 120, MapHeight, ("gold", 440), ("sky", -500)))
             .Holding(view._prestigeViewParents)
+            .Holding(QuibbyLandEntryPresenter.Building().Top(2270, -FromTheMiddle - 12))
             .Holding(Gifts());
         var scroll = new Node("Scroll")
         {

@@ -1,0 +1,111 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Events.Wheel;
+using Korvalith.Game.Production.Effects;
+using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Ui.Effects;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Events;
+
+public sealed class WheelTests : IDisposable
+{
+    private readonly GameHarness _game = new GameHarness(balance =>
+    {
+        balance.WheelOfFortune!.WheelSectors = [new() { Weight = 1, EffectId = "wheelQuadruple" }];
+        balance.NoAdsOffer!.NoAdsBonuses = [new() { AdType = AdType.WheelOfFortuneVideo, BonusId = "wheelTriple", Cooldown = 3600 }];
+    }).Start();
+
+    public void Dispose() => _game.Dispose();
+
+    private string[] Boosts => [.. _game.Get<TemporaryEffectInventory>().Models.Select(effect => effect.Id)];
+
+    private WheelOfFortuneWindowPresenter Window => _game.Stage.Root.AllInChildren<WheelOfFortuneWindowPresenter>().Single();
+
+    [Fact]
+    public void ThePlayerWatchesAnAdAndTheWheelShowsWhatItGave()
+    {
+        OpenWindow();
+        Window.SpinButton.Press();
+        Assert.Empty(Boosts);
+        _game.WatchAd();
+        Assert.Equal(["wheelQuadruple"], Boosts);
+        Assert.False(Window.SpinButton.IsInteractable);
+        _game.Play(7);
+        Assert.Equal(135, WheelFaceAngle(), 0.5f);
+        Assert.True(Window.ReSpinAdButton.Node.ActiveInHierarchy && Window.ReSpinAdButton.IsInteractable);
+    }
+
+    [Fact]
+    public void ATapLetsTheWheelHurry()
+    {
+        OpenWindow();
+        Spin();
+        _game.Stage.Tap(Window.Node.Find("Wheel")!);
+        _game.Play(2);
+        Assert.True(Window.ButtonAddTime.Node.ActiveSelf);
+        Assert.Equal(135, WheelFaceAngle(), 0.5f);
+    }
+
+    [Fact]
+    public void ABoostIsReplacedAndGrowsOnce()
+    {
+        Extend();
+        Assert.Empty(Boosts);
+        Spin(isTutorial: true);
+        Assert.Equal(["wheelTutorialBonus"], Boosts);
+        Spin();
+        Assert.Equal(["wheelQuadruple"], Boosts);
+        Assert.Equal(2, _game.Get<StatisticService>().Spin.Value);
+        Extend();
+        var end = _game.Get<TemporaryEffectInventory>().Models[0].EndEffectTime;
+        Extend();
+        Assert.Equal(end, _game.Get<TemporaryEffectInventory>().Models[0].EndEffectTime);
+    }
+
+    [Fact]
+    public void WhoPlaysFreeOfAdsGetsOneGoodBoostAndThenWaits()
+    {
+        _game.Get<NoAdsService>().GrantNoAdsStatus();
+        OpenWindow();
+        Window.SpinButton.Press();
+        Assert.Equal(["wheelTriple"], Boosts);
+        _game.Play(7);
+        Assert.Equal((false, true), (Window.SpinButton.Node.ActiveSelf, Window.CancelButton.Node.ActiveSelf));
+        Spin();
+        Assert.Equal(1, _game.Get<StatisticService>().Spin.Value);
+        _game.Get<TimeService>().AddRealSeconds(3600);
+        _game.Play(1.2);
+        Assert.True(Window.SpinButton.Node.ActiveSelf);
+    }
+
+    [Fact]
+    public void TheEndOfABoostIsToldOnceNoWindowIsInTheWay()
+    {
+        var told = 0;
+        _game.Signals.Subscribe<FXSignals.RunEffectRequest>(request => told += request.FxType == FXType.FXWheelExpired ? 1 : 0);
+        Spin();
+        _game.Get<IViewController>().ShowView<Game.Ui.Shell.TestWindow>();
+        _game.Get<TimeService>().AddRealSeconds(301);
+        _game.Play(2.5);
+        Assert.Equal(([], 0), (Boosts, told));
+        _game.Get<IViewController>().HideView<Game.Ui.Shell.TestWindow>();
+        _game.Play(2);
+        Assert.Equal(1, told);
+    }
+
+    private void OpenWindow()
+    {
+        // By then the curtain has risen.
+        _game.Play(1);
+        _game.Get<IViewController>().ShowView<WheelOfFortuneWindowPresenter>();
+        _game.Play(0.5);
+    }
+
+    private void Spin(bool isTutorial = false) => _game.Signals.Fire(new WheelOfFortuneSignals.RunSpinRequest { IsTutorialSpin = isTutorial });
+
+    private void Extend() => _game.Signals.Fire<WheelOfFortuneSignals.ExtendRequest>();
+
+    private float WheelFaceAngle() => ((Window.Node.Find("Wheel")!.LocalEuler.Z % 360) + 360) % 360;
+}
