@@ -90,6 +90,19 @@ internal sealed class DicePage() : CasinoPage<DiceShooterWindowPresenter>("casin
     }
 }
 
+/// <summary>The studio while a boost of the wheel runs.</summary>
+internal sealed class WheelButtonPage : IGalleryPage
+{
+    public string Name => "wheel-button";
+
+    public void Build(Stage stage)
+    {
+        var signals = StudioPage.Show(stage).Resolve<SignalBus>();
+        stage.Play(0.2);
+        signals.Fire(new WheelOfFortuneSignals.RunSpinRequest());
+    }
+}
+
 internal class WheelPage(string name) : CasinoPage<WheelOfFortuneWindowPresenter>(name)
 {
     public WheelPage()

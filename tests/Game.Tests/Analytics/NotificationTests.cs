@@ -1,5 +1,6 @@
 using Korvalith.Game.Analytics.Notifications;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Events.Wheel;
 using Korvalith.Game.Production.Instruments;
 
 namespace Korvalith.Game.Tests.Analytics;
@@ -37,6 +38,18 @@ public sealed class NotificationTests
 
         game.Device.Pause(false);
         Assert.Empty(desktop.Pending);
+    }
+
+    [Fact]
+    public void TheWheelAndTheCasinoCallWhenTheyAreReadyAgain()
+    {
+        var desktop = new Desktop();
+        using var game = new GameHarness(install: composer => composer.InstanceAs<IPushNotificationHandler>(desktop)).Start();
+        game.Play(1.2);
+        game.Signals.Fire(new WheelOfFortuneSignals.RunSpinRequest { IsTutorialSpin = true });
+        game.Device.Pause(true);
+        Assert.Equal(300, Assert.Single(desktop.Pending, call => call.ChannelId == "WheelOfFortuneEnds").DelaySeconds);
+        Assert.InRange(Assert.Single(desktop.Pending, call => call.ChannelId == "FreeCasinoGames").DelaySeconds, 86000, 86399);
     }
 
     [Fact]

@@ -1,3 +1,6 @@
+using Korvalith.Game.Events.Casino;
+using Korvalith.Game.Events.Wheel;
+using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
@@ -56,3 +59,23 @@ public sealed class FreeChestReadyPushDataHandler(ChestInventory chests, General
 
 public sealed class FreeAdsChestReadyPushDataHandler(ChestInventory chests, GeneralSettings general, ITutorials tutorials)
     : BaseChestReadyPushDataHandler(chests, general.ShopFreeChestForAdId, tutorials);
+
+/// <summary>The wheel's boost has run out and the wheel may be spun again.</summary>
+public sealed class WheelOfFortuneEndsPushDataHandler(TemporaryEffectInventory effects, GeneralSettings general, ITutorials tutorials)
+    : AbstractPushNotificationDataHandler
+{
+    protected override long GetTimerDelay(LocalPushNotificationSettings settings) =>
+        effects.FindWheelBonus(general) is { IsBonusActive: true } boost ? boost.RemainTime.CurrentValue : 0;
+
+    protected override long GetIdleDelay(LocalPushNotificationSettings settings) =>
+        tutorials.IsTutorialPassed<TutorialWheelOfFortune>() ? base.GetIdleDelay(settings) : 0;
+}
+
+/// <summary>The casino gives its free games again.</summary>
+public sealed class FreeCasinoGamesPushDataHandler(DailyFreeCasinoAttemptsService attempts, ITutorials tutorials) : AbstractPushNotificationDataHandler
+{
+    protected override long GetTimerDelay(LocalPushNotificationSettings settings) => attempts.TimeLeft.Value;
+
+    protected override long GetIdleDelay(LocalPushNotificationSettings settings) =>
+        tutorials.IsTutorialPassed<TutorialCasino>() ? base.GetIdleDelay(settings) : 0;
+}

@@ -82,17 +82,18 @@ public sealed class WheelOfFortuneButtonView(TimerView timer, Node timeTag, Node
     private static Node Template()
     {
         var timer = new TimerView();
-        var face = new Node("Face").Sized(140, 140).Center();
+        var face = new Node("Face").Sized(140, 140).Top();
         var lights = Enumerable.Range(0, 12).Select(Light).ToArray();
         face.Holding(
             Kit.Icon("minigames/wheel", 136).Center().Out(out Node wheel),
             new Node("Lights").Fill().Holding(lights),
             Kit.Icon("minigames/wheel_pointer", 50).Top(-12));
-        var touch = new CustomButton { Slab = face };
-        return new Node("WheelOfFortune").Sized(140, 140).With(new TouchArea(), touch).Holding(
-                face,
-                Kit.Text(TextLook.SmallNumber).Sized(150, 48).Bottom(-8).Out(out LocalizationText caption),
-                Kit.Picture("ui/rounded", Palette.Ink).Sized(140, 42).Bottom(-46).Out(out Node timeTag)
+        var slab = new Node("Slab").Fill().Holding(face);
+        var touch = new CustomButton { Slab = slab };
+        return new Node("WheelOfFortune").Sized(140, 184).With(new TouchArea(), touch).Holding(
+                slab,
+                Kit.Text(TextLook.SmallNumber).Sized(150, 48).Bottom(34).Out(out LocalizationText caption),
+                Kit.Picture("ui/rounded", Palette.Ink).Sized(140, 42).Bottom(-2).Out(out Node timeTag)
                     .Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(timer)))
             .With(
                 new ShowViewButtonCommand(nameof(WheelOfFortuneWindowPresenter)),
