@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using Korvalith.Desktop.Host;
 using Korvalith.Desktop.Sound;
 using Korvalith.Engine.Drawing;
@@ -18,11 +19,16 @@ if (folderLock is null)
     return 1;
 }
 
+#if DEBUG
+Assembly[] tools = [typeof(Korvalith.DevTools.CheatService).Assembly];
+#else
+Assembly[] tools = [];
+#endif
 LocalGame? game = null;
 using var window = new GameWindow(Path.Combine(data, "window"));
 window.Started += stage =>
 {
-    game = new LocalGame(stage, device, content, data, new Speakers(), folderLock);
+    game = new LocalGame(stage, device, content, data, new Speakers(), folderLock, tools);
     game.Open();
 };
 window.Paused += device.Pause;

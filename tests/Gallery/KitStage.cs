@@ -1,3 +1,4 @@
+using Korvalith.DevTools;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
@@ -49,7 +50,7 @@ internal static class KitStage
     {
         var player = Directory.CreateTempSubdirectory("korvalith-gallery");
         AppDomain.CurrentDomain.ProcessExit += (_, _) => player.Delete(recursive: true);
-        var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName).Compose();
+        var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName, tools: [typeof(CheatService).Assembly]).Compose();
         SpeakLanguage(game);
         game.Resolve<TutorialService>().SkipAll = true;
         AwaitProgress(game, stage);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Reflection;
+using Korvalith.DevTools;
 using Korvalith.Engine.Audio;
 using Korvalith.Engine.Audio.Synth;
 using Korvalith.Engine.Composition;
@@ -12,6 +13,7 @@ using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.DevTools;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Products;
@@ -42,6 +44,7 @@ public sealed class GameHarness : IDisposable
     private readonly MemoryPreferences _preferences;
     private readonly Action<Composer>? _install;
     private readonly bool _teaches;
+    private readonly DebugSettings? _debug;
     private Node? _level;
     private readonly RecordedLog _log = new();
     private readonly Composition _composition;
@@ -49,24 +52,33 @@ public sealed class GameHarness : IDisposable
     /// <param name="change">Alters the shipped balance.</param>
     /// <param name="install">Binds what a test brings along.</param>
     /// <param name="teaches">Whether the player still has the lessons before him; most tests are about somebody who knows them all.</param>
-    public GameHarness(Action<GameData>? change = null, Action<Composer>? install = null, bool teaches = false)
-        : this(Shipped(change), new MemoryDocuments(), new MemoryPreferences(), default, install, teaches)
+    /// <param name="debug">The developers' switches.</param>
+    public GameHarness(Action<GameData>? change = null, Action<Composer>? install = null, bool teaches = false, DebugSettings? debug = null)
+        : this(Shipped(change), new MemoryDocuments(), new MemoryPreferences(), default, install, teaches, debug)
     {
     }
 
-    private GameHarness(GameData balance, MemoryDocuments documents, MemoryPreferences preferences, TimeSpan timeAway, Action<Composer>? install, bool teaches)
+    private GameHarness(
+        GameData balance,
+        MemoryDocuments documents,
+        MemoryPreferences preferences,
+        TimeSpan timeAway,
+        Action<Composer>? install,
+        bool teaches,
+        DebugSettings? debug)
     {
         Balance = balance;
         _documents = documents;
         _preferences = preferences;
         _install = install;
         _teaches = teaches;
+        _debug = debug;
         Wall = new WallClock(documents.LastWrite + timeAway);
         Stage = new Stage(new Vector2(1125, 2436), Problems.Add, Wall);
         Wall.Frames = Stage.Clock;
         var composer = new Composer();
         new GameDataInstaller(composer, balance).InstallBindings();
-        MainInstaller.InstallBindings(composer, debugSettings: null, typeof(StandInBackend).Assembly);
+        MainInstaller.InstallBindings(composer, debug, typeof(StandInBackend).Assembly, typeof(CheatService).Assembly);
         composer.Instance(Stage);
         composer.Instance(new Scenes(Stage));
         composer.Instance(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
@@ -169,7 +181,7 @@ public sealed class GameHarness : IDisposable
     public GameHarness Restart(TimeSpan timeAway = default)
     {
         Dispose();
-        var next = new GameHarness(Balance, _documents, _preferences, timeAway, _install, _teaches);
+        var next = new GameHarness(Balance, _documents, _preferences, timeAway, _install, _teaches, _debug);
         if (_level is not null)
         {
             next.AddLevel();

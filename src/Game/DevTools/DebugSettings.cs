@@ -32,6 +32,9 @@ public sealed class DebugSettings
     public bool SavingDisabled { private get; init; }
     public bool ForceNoAdsStatus { private get; init; }
 
+    /// <summary>The picture that marks a game with the switches on; see <c>content/sprites</c>.</summary>
+    public string? DebugSprite { get; init; }
+
     /// <summary>What a developer has written into this file beside the content. A released game has no such switches, whatever lies there.</summary>
     public static DebugSettings? Read(string contentFolder)
     {

@@ -1,6 +1,6 @@
+using Korvalith.DevTools;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Bootstrap;
-using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;

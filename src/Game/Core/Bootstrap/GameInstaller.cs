@@ -21,7 +21,7 @@ public static partial class GameInstaller
             "LoadPurchasesRule", "RunWheelEffectEndRule", "UpdateInstrumentTapPowerRule", "UpdateInstrumentIncomeRule", "UpdateTotalHypeRule",
             "ApplyTapPowerRule", "ApplyCurrencyBufferRule", "UpdateInstrumentUpgradePriceRule", "UpdateSongIncomeRule", "PurchaseCurrencyOfferRule",
             "SetUpgradeTypeRule", "TemporaryEffectRule", "CheckTemporaryEffectTimerEndRule", "ApplyPhoneMarketingEventRewardRule",
-            "ApplyManagerMarketingEventRewardRule", "ProcessOffersTimeRule", "DebugConsoleInfoRule", "ResetProgressRule", "PurchasePrestigeItemRule",
+            "ApplyManagerMarketingEventRewardRule", "ProcessOffersTimeRule", "DebugConsoleInfoRule", "DevKitRule", "ResetProgressRule", "PurchasePrestigeItemRule",
             "UpgradePrestigeItemRule", "PrestigeResetRule", "UseAbilityRule", "UpgradeManagerRule", "AssignManagerRule", "PurchaseManagerRule",
             "ManagerExperienceRule", "SkipAbilityTimeRule", "UpdateManagerGeneratingAmountRule", "GenerateCurrencyByManagerRule",
             "ShowUnlockedManagersRule", "ApplyInstrumentMilestoneRewardRule", "ApplyRewardRule", "CollectDailyRewardRule",

@@ -5,6 +5,8 @@ public static class InitialInstaller
 {
     public static void InstallBindings(Roster game)
     {
+        // The developers' tools come only with builds for them.
+        game.InstallService("DebugConsole");
         DeclareSignals(game);
         ViewInstaller.InstallBindings(game);
         InstallSignIn(game);

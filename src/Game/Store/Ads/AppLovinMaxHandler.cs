@@ -1,3 +1,4 @@
+using Korvalith.Game.Analytics;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Store.Ads.Units;
 using R3;
@@ -5,7 +6,7 @@ using R3;
 namespace Korvalith.Game.Store.Ads;
 
 /// <summary>Keeps an ad loaded for each unit. A unit that can't load tries again, ever less often.</summary>
-public sealed class AppLovinMaxHandler(IAdMediation mediation, MediationRegistry registry) : IAdsHandler, IDisposable
+public sealed class AppLovinMaxHandler(IAdMediation mediation, MediationRegistry registry) : IAdsHandler, IInitIndicatable, IReadyIndicatable, IDisposable
 {
     private const int MostDoublings = 6;
 
@@ -13,15 +14,24 @@ public sealed class AppLovinMaxHandler(IAdMediation mediation, MediationRegistry
         Enum.GetValues<AdType>().ToDictionary(type => type, _ => new ReactiveProperty<bool>());
 
     private readonly CompositeDisposable _retries = [];
-    private bool _isInitialized;
+    private readonly ReactiveProperty<bool> _isInitialized = new();
+    private readonly ReactiveProperty<bool> _isReady = new();
 
     public string ProviderId => "AppLovinMAX";
 
+    string IIndicatable.Id => ProviderId;
+
+    IndicationSource IIndicatable.IndicationSource => IndicationSource.Ads;
+
+    ReadOnlyReactiveProperty<bool> IInitIndicatable.InitStatus => _isInitialized;
+
+    ReadOnlyReactiveProperty<bool> IReadyIndicatable.ReadyStatus => _isReady;
+
     public void Init()
     {
-        if (!_isInitialized)
+        if (!_isInitialized.Value)
         {
-            _isInitialized = true;
+            _isInitialized.Value = true;
             Array.ForEach(registry.GetItems(), unit => Load(unit));
         }
     }
@@ -56,6 +66,8 @@ public sealed class AppLovinMaxHandler(IAdMediation mediation, MediationRegistry
     public void Dispose()
     {
         _retries.Dispose();
+        _isInitialized.Dispose();
+        _isReady.Dispose();
         foreach (var availability in _availability.Values)
         {
             availability.Dispose();
@@ -89,5 +101,7 @@ public sealed class AppLovinMaxHandler(IAdMediation mediation, MediationRegistry
         {
             _availability[type].Value = isAvailable;
         }
+
+        _isReady.Value = _availability.Values.Any(availability => availability.Value);
     }
 }

@@ -2,7 +2,7 @@ using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Ui.Commands;
 
-namespace Korvalith.Game.DevTools;
+namespace Korvalith.DevTools;
 
 // What these do is a cheat or can't be undone: they belong on the developers' panels only.
 public sealed class AddTempEffectButtonCommand : SignalClassParamButtonCommand<TemporaryEffectSignals.AddTemporaryEffect, string>;

@@ -4,7 +4,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 
-namespace Korvalith.Game.DevTools;
+namespace Korvalith.DevTools;
 
 /// <summary>
 /// Carries progress to every keeper of the container, for trying out classes that have no place in the game's order yet.

@@ -1,7 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Ui.Windows;
 
-namespace Korvalith.Game.DevTools;
+namespace Korvalith.DevTools;
 
 /// <summary>Shows nothing and says that it did, for developers who try out a feature without its windows.</summary>
 public sealed class MockViewController(SignalBus signals) : IViewController

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Korvalith.DevTools;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Input;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Config;
+using Korvalith.Game.DevTools;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Wallet;
+
+namespace Korvalith.Game.Tests.DevTools;
+
+public sealed class CheatTests : IDisposable
+{
+    private readonly GameHarness _game = new GameHarness(debug: new DebugSettings { IsDebugSettingsEnabled = true }).Start();
+
+    private Currency Cash => _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash);
+
+    private Currency Gold => _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void OfSeveralKeysThatAreHeldTheLongestCombinationIsMeant()
+    {
+        var before = Cash;
+        Press(ConsoleKey.C);
+        Assert.Equal(before + new Currency(1_000_000_000), Cash);
+        Press(ConsoleKey.C, ConsoleKey.OemMinus);
+        Assert.Equal(before, Cash);
+
+        var concerts = _game.Get<ConcertService>();
+        concerts.SetRemainTimeToConcert(500);
+        Press(KeyCheat.LeftControl, ConsoleKey.W);
+        Assert.False(concerts.IsStartConcertTimeEnded);
+        Press(ConsoleKey.W);
+        Assert.True(concerts.IsStartConcertTimeEnded);
+    }
+
+    [Fact]
+    public void KeysCheatNobodyWhoWritesOrHasThePanelOpen()
+    {
+        var before = Gold;
+        var field = new TextField();
+        _game.Stage.Root.Children.Add(new Node("Field") { Components = { field } });
+        _game.Play(0.1);
+        field.Focus();
+        Press(ConsoleKey.H);
+        _game.Stage.Keyboard.Focus = null;
+
+        var service = _game.Get<CheatService>();
+        service.SetLockCheatKeys("panel", true);
+        service.SetLockCheatKeys("console", true);
+        service.SetLockCheatKeys("panel", false);
+        Press(ConsoleKey.H);
+        Assert.Equal(before, Gold);
+        service.SetLockCheatKeys("console", false);
+        Press(ConsoleKey.H);
+        Assert.NotEqual(before, Gold);
+    }
+
+    [Fact]
+    public void TheProgressIsResetOnlyOnASecondPress()
+    {
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(777));
+        Press(ConsoleKey.R);
+        _game.Play(4);
+        Press(ConsoleKey.R);
+        Assert.Equal(new Currency(777), Gold);
+        Press(ConsoleKey.R);
+        _game.Play(1);
+        Assert.NotEqual(new Currency(777), Gold);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 300, true)]
+    [InlineData(1, 1, 60, false)]
+    [InlineData(1, 2, 300, false)]
+    [InlineData(2, 2, 300, true)]
+    public void CirclesAreCountedUntilTheFingerLifts(int circles, int wanted, float radius, bool opens)
+    {
+        var gesture = new CircleGesture();
+        var isSeen = false;
+        for (var angle = 0f; angle < (circles * MathF.Tau) + 0.4f; angle += 0.1f)
+        {
+            isSeen |= gesture.Move(new Vector2(500, 900) + (radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle))), new Vector2(1080, 1920), wanted);
+        }
+
+        Assert.Equal(opens, isSeen);
+    }
+
+    [Fact]
+    public void AKeptProgressIsPlayedOn()
+    {
+        var service = _game.Get<CheatService>();
+        Assert.Null(service.LoadPlayerData());
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(321));
+        service.SavePlayerData(new PlayerData());
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, Currency.Zero);
+        service.LoadPlayerData();
+        _game.Play(1);
+        Assert.Equal(new Currency(321), Gold);
+        Assert.Empty(_game.Problems);
+        Assert.DoesNotContain(_game.Logged, line => line.Contains("\"Wallet\"", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void EveryCheatWorksAsItIsOffered()
+    {
+        _game.AddLevel();
+        _game.Play(1);
+        foreach (var cheat in _game.Get<IContainer>().Instantiate<Cheats>().All.Where(cheat => cheat.Name != "Fail"))
+        {
+            Assert.DoesNotContain("There is no", cheat.Run(Array.ConvertAll(cheat.Inputs, input => input.Value)) ?? "");
+            _game.Play(0.5);
+            Assert.True(_game.Problems.Count == 0, $"{cheat.Group}, {cheat.Name}: {_game.Problems.FirstOrDefault()}");
+        }
+    }
+
+    [Theory]
+    [InlineData("12.5", 12_500)]
+    [InlineData("1,25", 1_250)]
+    [InlineData("-3", -3_000)]
+    [InlineData("1e3", 1_000_000)]
+    public void AmountsAreReadAsPeopleWriteThem(string text, long expected) => Assert.Equal(new Currency(expected), CheatNumber.Amount(text, 1000));
+
+    [Fact]
+    public void ThePanelOpensEveryPageButNoneInProduction()
+    {
+        var panel = _game.Stage.Persistent.GetInChildren<CheatPanel>()!;
+        for (var page = 0; page < 5; page++)
+        {
+            panel.Open(page);
+            _game.Play(0.2);
+        }
+
+        Assert.Empty(_game.Problems);
+        panel.Close();
+        _game.Get<GameConfig>().CurrentEnvironment = Const.PROD_ENV;
+        _game.Signals.Fire<OpenCheatPanel>();
+        Assert.False(panel.IsOpen);
+    }
+
+    [Fact]
+    public void FramesThatTakeNoTimeSayNothingAboutTheRate()
+    {
+        var rate = new HUDFPS();
+        Assert.Null(rate.Count(0));
+        Assert.Null(rate.Count(0.25f));
+        Assert.Equal("4.00 FPS, R: 4.00..4.00", rate.Count(0.25f));
+    }
+
+    private void Press(params ConsoleKey[] keys)
+    {
+        Array.ForEach(keys, key => _game.Stage.Keyboard.Press(key));
+        _game.Play(0.05);
+        Array.ForEach(keys, _game.Stage.Keyboard.Release);
+        _game.Play(0.05);
+    }
+}
