@@ -45,9 +45,9 @@ public sealed class DebugHUD : Component, IUpdated
     internal static Node Build()
     {
         var hud = new DebugHUD();
-        return Kit.Picture("ui/rounded", Palette.Ink.WithAlpha(0.6f)).Named("DebugHUD").Sized(420, 62).BottomLeft(6, 196).Holding(
-            Kit.Icon("ui/settings", 44).Left(8).Out(out hud._mark),
-            Kit.Value(TextLook.NoteOnDark.Sized(26).Left, "FPS").Fill(60, 4, 8, 4).Out(out hud._output)).With(new TouchArea(), new Button(), hud);
+        return Kit.Picture("ui/rounded", Palette.Ink.WithAlpha(0.6f)).Named("DebugHUD").Sized(350, 48).BottomLeft(4, 192).Holding(
+            Kit.Icon("ui/settings", 36).Left(8).Out(out hud._mark),
+            Kit.Value(TextLook.NoteOnDark.Sized(22).Left, "FPS").Fill(50, 2, 8, 2).Out(out hud._output)).With(new TouchArea(), new Button(), hud);
     }
 }
 
