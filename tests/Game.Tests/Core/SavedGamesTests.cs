@@ -9,7 +9,7 @@ using Korvalith.Game.Production.Wallet;
 namespace Korvalith.Game.Tests.Core;
 
 /// <summary>
-/// A game saved by each released version, in which every list has an entry. Players still have such files, so they are never
+/// A game saved by each released version; in the latest every list has an entry. Players still have such files, so they are never
 /// edited: a release adds one.
 /// </summary>
 public sealed class SavedGamesTests
