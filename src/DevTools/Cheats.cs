@@ -233,7 +233,6 @@ public sealed class Cheats(IContainer game, SignalBus signals, CheatService serv
         var quests = game.Resolve<QuestService>();
         var open = quests.GetActiveQuests().Where(quest => !quest.IsCompleted).ToArray();
         Array.ForEach(open, quest => quests.CompleteQuest(quest.Id));
-        Array.ForEach(open, quest => quests.NotifyQuestCompletion(quest.Id));
         return $"{open.Length} quests";
     }
 

@@ -12,6 +12,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Achievements;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.DailyRewards;
@@ -31,7 +32,9 @@ public sealed partial class AnalyticService(
     GeneralSettings general,
     DailyRewardService dailyRewards,
     ConcertService concerts,
-    ManagerInventory managers) : IGameService, IPlayerStateInitializer, IInitializable, IDisposable
+    ManagerInventory managers,
+    CurrencyService currencies,
+    ReportedGameEvents gameEvents) : IGameService, IPlayerStateInitializer, IInitializable, IDisposable
 {
     private const int SecondsOfMinute = 60;
 
@@ -87,6 +90,7 @@ public sealed partial class AnalyticService(
         On<GameSignals.ShopItemPurchased>(purchase => ReportPurchase(purchase.Id));
         On<DiceShooterSignals.DiceResult>(ReportDice);
         On<SlotMachineSignals.SpinRewardsGenerated>(ReportSpins);
+        ReportGameEvents();
     }
 
     public void PrestigeReset() => _unlockedStudiosIds.Clear();
@@ -95,11 +99,20 @@ public sealed partial class AnalyticService(
     {
         _unlockedStudiosIds.Clear();
         _uniqueEvents.Clear();
+        _sentCompletedGameEventTasksData.Clear();
     }
 
-    public void SaveToPlayerState(PlayerData playerData) => playerData.UniqueAnalyticsEventsData = [.. _uniqueEvents];
+    public void SaveToPlayerState(PlayerData playerData)
+    {
+        playerData.UniqueAnalyticsEventsData = [.. _uniqueEvents];
+        playerData.GameEventsData = [.. _gameEventsData];
+    }
 
-    public void LoadFromPlayerState(PlayerData playerData) => _uniqueEvents = [.. playerData.UniqueAnalyticsEventsData];
+    public void LoadFromPlayerState(PlayerData playerData)
+    {
+        _uniqueEvents = [.. playerData.UniqueAnalyticsEventsData];
+        _gameEventsData = [.. playerData.GameEventsData];
+    }
 
     public void Dispose() => _life.Dispose();
 

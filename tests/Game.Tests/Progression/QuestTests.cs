@@ -34,6 +34,35 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void BubblesAboutQuestsFollowOneAnother()
+    {
+        Win(3);
+        _game.Play(30);
+        var (bubbles, ids) = (new List<bool>(), Quests.GetActiveQuestIdsInContainer(City));
+        Complete(ids[0]);
+        Watch(1);
+        Complete(ids[1]);
+        Watch(1.5);
+        Watch(2.5);
+        Watch(0.5);
+        Assert.Equal([true, false, true, false], bubbles);
+
+        void Complete(string id)
+        {
+            Quests.CompleteQuest(id);
+            Quests.NotifyQuestCompletion(id);
+        }
+
+        // Just before the time is over.
+        void Watch(double seconds)
+        {
+            _game.Play(seconds - 0.1);
+            bubbles.Add(_game.Get<IViewController>().IsViewShowing(typeof(BubbleQuestNotificationPresenter)));
+            _game.Play(0.1);
+        }
+    }
+
+    [Fact]
     public void OnlyTheLatestCitiesOfferQuestsAndAClosedOneKeepsWhatWasEarned()
     {
         Win(16);

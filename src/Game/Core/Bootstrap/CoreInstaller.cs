@@ -111,7 +111,7 @@ public static class CoreInstaller
             "MapGiftService", "PromoService", "PrestigeService", "RoadToGloryService", "AnalyticService", "CurrencyOfferService",
             "SlotMachineService", "LeaderBoardService", "DiceShooterService", "StatisticService", "SwipeService", "WelcomeBackService",
             "NoAdsService");
-        game.InstallSingle("AnalyticsServices");
+        game.InstallSingle("AnalyticsServices", "ReportedGameEvents");
         game.InstallService(
             "BackendAnalyticsHandler", "FlurryAnalyticsHandler", "FacebookAnalyticsHandler", "SingularAnalyticsHandler", "VornicAnalyticsHandler",
             "AppMetricaHandler");

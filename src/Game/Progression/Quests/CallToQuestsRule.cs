@@ -18,6 +18,7 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
 
     private readonly CompositeDisposable _following = [];
     private Tween? _sequence;
+    private (string QuestId, QuestNotificationType Type) _told;
     private bool _hasNewQuests;
 
     private bool IsElsewhere => screens.ActiveScreenType is ScreenType.Studio or ScreenType.City;
@@ -75,11 +76,12 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
     private void Tell(string questId, QuestNotificationType type)
     {
         var isTelling = _sequence is { IsOver: false };
-        if (!IsElsewhere || (!isTelling && !attention.IsFree))
+        if (!IsElsewhere || (isTelling ? _told == (questId, type) : !attention.IsFree))
         {
             return;
         }
 
+        _told = (questId, type);
         _sequence?.Kill();
         var next = Tweens.Sequence();
         if (isTelling)
