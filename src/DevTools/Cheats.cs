@@ -31,7 +31,7 @@ namespace Korvalith.DevTools;
 /// Every way to a state of the game that takes players days. They go through the game's own services and signals, which are looked up when
 /// they are wanted, as most are never pressed.
 /// </summary>
-public sealed class Cheats(IContainer game, SignalBus signals, CheatService service)
+public sealed partial class Cheats(IContainer game, SignalBus signals, CheatService service)
 {
     private const string Everything = "all";
     private const int MostCards = 8000;
@@ -64,6 +64,8 @@ public sealed class Cheats(IContainer game, SignalBus signals, CheatService serv
         }),
         new("Rewards", "Tell the platform", UnlockAchievement, new CheatInput("achievement", game.Resolve<SocialAchievementsRegistry>().GetItems().FirstOrDefault()?.Id ?? "")),
         new("Rewards", "Count", Count, new CheatInput("what", nameof(StatisticService.LootBoxes), nameof(StatisticService.LootBoxes), nameof(StatisticService.Slots))),
+
+        .. Events([.. Seasons().Select(season => season.Id)]),
 
         new("Avatar", "Be", SetAvatar, CheatInput.Of("body", Enum.GetValues<AvatarType>())),
         new("Avatar", "Own all clothes", () => service.AddAvatarItems()),
