@@ -302,8 +302,8 @@ internal sealed class LogPage : Component, IUpdated
     /// <summary>Writes all that is known beside the player's progress, where it can be taken from.</summary>
     private void Report()
     {
-        var name = string.Create(CultureInfo.InvariantCulture, $"report {DateTime.Now:yyyy-MM-dd HH-mm-ss}.txt");
-        var text = _console.Report(_description.Text);
+        var name = string.Create(CultureInfo.InvariantCulture, $"report {DateTime.Now:yyyy-MM-dd HH-mm-ss}.html");
+        var text = _console.Report(_description.Text, Stage.Screen.Camera?.Encode());
         _documents.Write(name, () => text);
         _description.Text = "";
         PlatformLog.Info($"Reported as \"{name}\" in the player's folder");

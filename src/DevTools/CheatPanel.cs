@@ -78,6 +78,12 @@ public sealed class CheatPanel : Component
             return;
         }
 
+        // A report shows what the developer saw before he opened the panel.
+        if (!IsOpen)
+        {
+            Stage.Screen.TakeSnapshot();
+        }
+
         _cheatService.SetLockCheatKeys(this, true);
         _holder.SetActive(true);
         foreach (var old in _page.Children.ToArray())

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.DevTools;
 
@@ -68,16 +69,22 @@ public sealed class DebugConsole : IPlatformLog, IDisposable
 
     public void Error(string line) => Keep(LogLevel.Error, line, _rest.Error);
 
-    /// <summary>All that helps to find a fault.</summary>
-    public string Report(string description) => string.Join(
-        '\n',
+    /// <summary>All that helps to find a fault, as a page for a browser.</summary>
+    /// <param name="description">By whoever met it.</param>
+    /// <param name="picture">What he saw, as a JPEG file.</param>
+    public string Report(string description, byte[]? picture)
+    {
+        string[] text =
         [
             description,
             "",
             .. _facts.Select(fact => $"{fact.Category} · {fact.Title}: {fact.Value()}"),
             "",
             .. Lines.Select(line => string.Create(CultureInfo.InvariantCulture, $"{line.Time:HH:mm:ss.fff} {line.Level} {line.Text}")),
-        ]);
+        ];
+        var seen = picture is null ? "" : $"<img height=800 src=\"data:image/jpeg;base64,{Convert.ToBase64String(picture)}\">";
+        return $"<!DOCTYPE html><meta charset=utf-8>{seen}<pre>{WebUtility.HtmlEncode(string.Join('\n', text))}</pre>";
+    }
 
     public void Dispose()
     {

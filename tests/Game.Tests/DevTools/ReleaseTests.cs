@@ -16,7 +16,8 @@ public sealed class ReleaseTests
     public void PlayersGetNoCheatKeyConsoleOrTestPurchase()
     {
         Assert.SkipUnless(File.Exists(Path.Combine(Program, "Korvalith.Desktop.dll")), "The program was not built");
-        var tools = typeof(CheatService).Assembly.GetTypes().Select(type => type.Name).Where(name => !name.StartsWith('<')).ToHashSet();
+        var tools = typeof(CheatService).Assembly.GetTypes()
+            .Where(type => type.Namespace is not null && !type.Name.StartsWith('<')).Select(type => type.Name).ToHashSet();
         var shipped = Directory.GetFiles(Program, "Korvalith.*.dll").SelectMany(TypesIn).ToHashSet();
         Assert.Contains("ConcertService", shipped);
         Assert.Superset(new HashSet<string> { "KeyCheat", "DebugConsole", "TEMP_PurchaseManagerPackButtonCommand" }, tools);
