@@ -164,10 +164,10 @@ internal sealed class FactsPage : Component, IUpdated
     [Inject]
     public void Construct(DebugConsole console)
     {
-        foreach (var category in console.Facts.GroupBy(fact => fact.Category))
+        foreach (var category in console.Facts.Where(fact => fact.Value() is { Length: > 0 }).GroupBy(fact => fact.Category))
         {
             _rows.Children.Add(DevKit.Heading(category.Key));
-            foreach (var fact in category.Where(fact => fact.Value() is { Length: > 0 }))
+            foreach (var fact in category)
             {
                 _rows.Children.Add(Row(fact));
             }
