@@ -7,8 +7,10 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Tutorial.Steps;
@@ -74,14 +76,16 @@ internal abstract class LessonFilmPage<T>(string name) : IGalleryPage
     public void Build(Stage stage)
     {
         var game = StudioPage.Show(stage);
-        Prepare(game);
+        var tutorials = game.Resolve<TutorialService>();
+        tutorials.SkipAll = false;
+        foreach (var other in game.Resolve<ITutorialProvider>().ResolveScenarios().Where(lesson => lesson is not T))
+        {
+            tutorials.PassTutorial(TutorialIds.Of(other.GetType()));
+        }
+
         Node? target = null;
-        var signals = game.Resolve<SignalBus>();
-        stage.Play(2);
-        signals.Subscribe<TutorialSignals.ShowHintArea>(hint => target = hint.InteractableAreas.FirstOrDefault());
-        var lesson = game.Resolve<T>();
-        lesson.Initialize(new HashSet<int>());
-        Play(lesson, signals);
+        game.Resolve<SignalBus>().Subscribe<TutorialSignals.ShowHintArea>(hint => target = hint.InteractableAreas.FirstOrDefault());
+        Prepare(game);
         Observable.Interval(TimeSpan.FromSeconds(Reading)).Subscribe(_ =>
         {
             var place = target is null ? stage.CanvasSize / 2 : stage.Screen.GetScreenRect(target).Center;
@@ -90,10 +94,10 @@ internal abstract class LessonFilmPage<T>(string name) : IGalleryPage
         });
     }
 
-    private static async void Play(T lesson, SignalBus signals)
+    protected static void BeginNewLabel(IContainer game, int concerts)
     {
-        await lesson.Start();
-        signals.Fire<TutorialSignals.HideAll>();
+        game.Resolve<SignalBus>().Fire<PrestigeSignals.PrestigeResetRequest>();
+        game.Resolve<ConcertService>().AddCompletedConcerts(concerts);
     }
 
     protected virtual void Prepare(IContainer game)
@@ -112,6 +116,7 @@ internal sealed class BuildingFilmPage() : LessonFilmPage<TutorialPurchaseBuildi
 {
     protected override void Prepare(IContainer game)
     {
+        BeginNewLabel(game, concerts: 0);
         game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Prestige, new Currency(200));
         game.Resolve<SignalBus>().Fire(new SignalsToView.SelectScreenRequest(ScreenType.City));
     }
@@ -131,7 +136,7 @@ internal sealed class SecondStudioFilmPage() : LessonFilmPage<TutorialPurchaseSt
 
 internal sealed class RoadFilmPage() : LessonFilmPage<TutorialRoadToGlory2>("film-road")
 {
-    protected override void Prepare(IContainer game) => game.Resolve<ConcertService>().AddCompletedConcerts(30);
+    protected override void Prepare(IContainer game) => BeginNewLabel(game, concerts: 30);
 }
 
 internal sealed class CapFilmPage() : LessonFilmPage<TutorialAvatarCloth>("film-cap")
@@ -142,4 +147,28 @@ internal sealed class CapFilmPage() : LessonFilmPage<TutorialAvatarCloth>("film-
 internal sealed class ShopFilmPage() : LessonFilmPage<TutorialShop>("film-shop")
 {
     protected override void Prepare(IContainer game) => game.Resolve<ConcertService>().AddCompletedConcerts(6);
+}
+
+internal sealed class WheelFilmPage() : LessonFilmPage<TutorialWheelOfFortune>("film-wheel")
+{
+    protected override void Prepare(IContainer game)
+    {
+        game.Resolve<InstrumentInventory>().CreateModelById("ins6st1");
+        game.Resolve<ConcertService>().AddCompletedConcerts(7);
+    }
+}
+
+internal sealed class CasinoFilmPage() : LessonFilmPage<TutorialCasino>("film-casino")
+{
+    protected override void Prepare(IContainer game) => BeginNewLabel(game, concerts: 12);
+}
+
+internal sealed class RewardFilmPage() : LessonFilmPage<TutorialClaimQuestReward>("film-quest-reward")
+{
+    protected override void Prepare(IContainer game)
+    {
+        game.Resolve<SignalBus>().Fire<ConcertSignals.ConcertUpdated>();
+        var quests = game.Resolve<QuestService>();
+        quests.CompleteQuest(quests.GetActiveQuestIdsInContainer("longBeach")[^1]);
+    }
 }

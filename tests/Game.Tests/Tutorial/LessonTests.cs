@@ -6,6 +6,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
+using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
@@ -15,6 +16,7 @@ using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
@@ -161,6 +163,49 @@ public sealed class LessonTests : IDisposable
         _game.Get<ConcertService>().AddCompletedConcerts(30);
         Learn<TutorialRoadToGlory2>(pupil);
         Assert.True(_game.Get<RoadToGloryService>().IsRouteRewardCollected("westCoast"));
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void TheFirstQuestIsPaid(Pupil pupil)
+    {
+        Begin("ins1st1");
+        _game.Get<ConcertService>().AddCompletedConcerts(3);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        Learn<TutorialQuests>(pupil);
+        var quest = _game.Get<QuestService>().GetActiveQuestIdsInContainer("longBeach")[^1];
+        _game.Signals.Fire(new QuestSignals.PurchaseQuestCompletionRequest { Param = quest });
+        Learn<TutorialClaimQuestReward>(pupil);
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void TheWheelTurnsForFreeOnce(Pupil pupil)
+    {
+        Begin("ins1st1", "ins6st1");
+        _game.Get<ConcertService>().AddCompletedConcerts(7);
+        Learn<TutorialWheelOfFortune>(pupil);
+        Assert.Equal(1, _game.Get<StatisticService>().Spin.Value);
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void TheCasinoIsFound(Pupil pupil)
+    {
+        Begin("ins1st1");
+        _game.Get<PrestigeItemInventory>().CreateModelById("b1");
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Get<ConcertService>().AddCompletedConcerts(12);
+        Learn<TutorialCasino>(pupil);
     }
 
     [Fact]

@@ -1,6 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Scene;
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Studios.Room;
@@ -45,7 +43,7 @@ public sealed class TutorialAvatarCloth(
             .SendTutorialStepEvent("GuideToTheHeadSlot")
             .WaitForConditionPass(Observable.EveryUpdate().Select(_ => wardrobe.Find()?.Get<AvatarItemsPresenter>()?.SelectedSlot == AvatarItemType.Head), true)
             .Step("select avatar item")
-            .FireCallback(() => Reveal(wardrobe.Find(), cap.Find()))
+            .Reveal<AvatarItemsPresenter>(cap)
             .Block(DelayBetweenSteps)
             .Freeze<AvatarItemsPresenter>()
             .ShowPartiallyInteractableAreaWithArrow(cap, UIRectProvider.Create<AvatarItemsPresenter>("AvatarItemsHolder"))
@@ -59,13 +57,5 @@ public sealed class TutorialAvatarCloth(
             .Step("final text")
             .ShowHintAreaWithoutArrow(UIRectProvider.Create<AvatarItemsPresenter>("Mirror"))
             .Say("tutorial4line4", "Tutorial4Line4");
-    }
-
-    private static void Reveal(Node? wardrobe, Node? item)
-    {
-        if (item is not null)
-        {
-            wardrobe?.Find("Scroll")?.Get<ScrollView>()?.Reveal(item);
-        }
     }
 }

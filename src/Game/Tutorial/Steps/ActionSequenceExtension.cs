@@ -92,6 +92,16 @@ public static class ActionSequenceExtension
     public static TutorialActionSequence Release<TView>(this TutorialActionSequence lesson, string scroll = "Scroll")
         where TView : Component => lesson.Add(new ChangeActivityStateAction<TView, ScrollView>(true, scroll));
 
+    /// <summary>Scrolls a view's list until an item of it is seen.</summary>
+    public static TutorialActionSequence Reveal<TView>(this TutorialActionSequence lesson, UIRectProvider item, string scroll = "Scroll")
+        where TView : Component => lesson.FireCallback(() =>
+    {
+        if (item.Find() is { } found)
+        {
+            UIRectProvider.Create<TView>(scroll).Find()?.Get<ScrollView>()?.Reveal(found);
+        }
+    });
+
     /// <summary>Shows places, or dims everything; nothing can be touched.</summary>
     public static TutorialActionSequence ShowHintAreaWithoutArrow(this TutorialActionSequence lesson, params UIRectProvider[] visibleAreas) =>
         lesson.Add(new ShowHintAreaAction(lesson.SignalBus, visibleAreas, []));

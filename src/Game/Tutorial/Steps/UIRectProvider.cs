@@ -26,6 +26,14 @@ public sealed class UIRectProvider
         return found;
     });
 
+    /// <summary>A part that the component chooses.</summary>
+    public static UIRectProvider Part<TComponent>(Func<TComponent, Node?> choose)
+        where TComponent : Component
+    {
+        var whole = Create<TComponent>();
+        return new UIRectProvider(() => whole.Find()?.Get<TComponent>() is { } component ? choose(component) : null);
+    }
+
     /// <summary>What has that name inside of it.</summary>
     public static UIRectProvider Create<TComponent>(string childName, Func<TComponent, bool>? filterPredicate = null)
         where TComponent : Component
