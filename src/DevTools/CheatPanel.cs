@@ -53,6 +53,9 @@ public sealed class CheatPanel : Component
 
     public bool IsOpen => _holder.ActiveSelf;
 
+    /// <summary>What the screen showed before the panel covered it, as a JPEG file.</summary>
+    public byte[]? Seen { get; private set; }
+
     [Inject]
     public void Construct(SignalBus signals, GameConfig gameConfig, CheatService cheatService)
     {
@@ -78,10 +81,9 @@ public sealed class CheatPanel : Component
             return;
         }
 
-        // A report shows what the developer saw before he opened the panel.
-        if (!IsOpen)
+        if (!IsOpen && Stage.Screen.TakeSnapshot() is not null)
         {
-            Stage.Screen.TakeSnapshot();
+            Seen = Stage.Screen.Camera!.Encode();
         }
 
         _cheatService.SetLockCheatKeys(this, true);
