@@ -5,6 +5,7 @@ using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Events;
 using Korvalith.Game.Events.Boxing;
+using Korvalith.Game.Events.Casino;
 using Korvalith.Game.Events.Live;
 
 namespace Korvalith.DevTools;
@@ -18,6 +19,7 @@ public sealed partial class Cheats
         new("Events", "Collect task", CompleteEventTask, new CheatInput("number, from 0", "0")),
         new("Events", "The fight ends", ChangeEventResult, CheatInput.Of("status", Enum.GetValues<EventStatus>()), CheatInput.Of("result", Enum.GetValues<BetOutcome>())),
         new("Events", "Forget the bets", () => game.Resolve<BoxingGameEventService>().ResetMadeBets()),
+        new("Events", "Free games again", () => game.Resolve<DailyFreeCasinoAttemptsService>().RestoreFreeAttempts()),
     ];
 
     private static long StartOf(GameEventSettings season) => GameExtensions.TryParseDateTime(season.StartTime, out var start) ? start.ToUnixTimeSeconds() : 0;
