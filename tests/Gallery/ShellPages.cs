@@ -104,21 +104,29 @@ internal sealed class ChooseProgressPage : IGalleryPage
     }
 }
 
-internal sealed class VanComicsPage : IGalleryPage
+internal abstract class StoryComicsPage(string story) : IGalleryPage
 {
-    public string Name => "comics-van";
+    public string Name => $"comics-{story}";
 
     public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
-        .ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data("van"));
+        .ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data(story));
 }
 
-internal sealed class CriticComicsPage : IGalleryPage
-{
-    public string Name => "comics-critic";
+internal sealed class VanComicsPage() : StoryComicsPage("van");
 
-    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
-        .ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data("critic"));
-}
+internal sealed class CriticComicsPage() : StoryComicsPage("critic");
+
+internal sealed class MirageComicsPage() : StoryComicsPage("mirage");
+
+internal sealed class DogComicsPage() : StoryComicsPage("dog");
+
+internal sealed class FogComicsPage() : StoryComicsPage("fog");
+
+internal sealed class SofaComicsPage() : StoryComicsPage("sofa");
+
+internal sealed class WhaleComicsPage() : StoryComicsPage("whale");
+
+internal sealed class NeighbourComicsPage() : StoryComicsPage("neighbour");
 
 internal sealed class GetMorePage : IGalleryPage
 {

@@ -1,3 +1,4 @@
+using Korvalith.Engine;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Progression.Chests;
@@ -16,14 +17,22 @@ public sealed class ChestTests : IDisposable
             .. balance.Chests!,
             new() { Id = "a", Groups = ["allHard"] },
             new() { Id = "b", Groups = ["allHard"] },
+            new() { Id = "coin", Groups = ["either"] },
             new() { Id = "empty", Groups = ["never"] },
             new() { Id = "strangers", Groups = ["locked"] },
             new() { Id = "hourly", Groups = ["allHard"], ChestType = ChestTypes.Timer, Timeout = 3600 },
+        ];
+        balance.ChestsItems =
+        [
+            .. balance.ChestsItems!,
+            new() { Id = "head", RewardType = RewardTypes.Currency, RewardId = "Hard", AverageValue = 1, DropWeigth = 1 },
+            new() { Id = "tail", RewardType = RewardTypes.Currency, RewardId = "Talent", AverageValue = 1, DropWeigth = 1 },
         ];
         balance.ChestContainers =
         [
             .. balance.ChestContainers!,
             new() { Id = "allHard", Chance = 1, DropItemsAmount = 5, ItemIds = ["hardPurse", "hardCase", "gone"] },
+            new() { Id = "either", Chance = 1, DropItemsAmount = 1, ItemIds = ["head", "tail"] },
             new() { Id = "never", Chance = 0, DropItemsAmount = 1, ItemIds = ["hardPurse"] },
             new() { Id = "locked", Chance = 1, DropItemsAmount = 1, ItemIds = ["card_m5", "card_m9"] },
         ];
@@ -38,6 +47,13 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void EachItemOfAGroupDropsOnce() =>
         Assert.Equal(["Hard", "Hard"], Lootboxes.GenerateRewardItems("a").Select(reward => reward.RewardId));
+
+    [Fact]
+    public void OfTwoItemsOfWeightOneTheFirstFallsElevenTimesInTwentyOne()
+    {
+        SharedRandom.Seed(7);
+        Assert.InRange(Enumerable.Range(0, 21_000).Count(_ => Lootboxes.GenerateRewardItems("coin")[0].RewardId == "Hard"), 10_800, 11_200);
+    }
 
     [Fact]
     public void OnlyManagersOfOwnedStudiosComeUnlessTheirGroupAllowsAll()

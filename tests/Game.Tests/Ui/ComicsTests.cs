@@ -1,6 +1,7 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Ui.Comics;
 
 namespace Korvalith.Game.Tests.Ui;
@@ -43,7 +44,8 @@ public sealed class ComicsTests : IDisposable
     {
         Tell("unwritten");
         Assert.False(_world.Views.IsViewShowing(typeof(StoryComicsPresenter)));
-        foreach (var story in (string[])["van", "critic"])
+        string[] stories = [.. ContentLint.ReadBalance().Story!.Select(story => story.Id)];
+        foreach (var story in stories)
         {
             Tell(story);
             for (var tap = 0; tap < 6; tap++)
@@ -55,7 +57,7 @@ public sealed class ComicsTests : IDisposable
             Assert.False(_world.Views.IsViewShowing(typeof(StoryComicsPresenter)));
         }
 
-        Assert.Equal(["van", "critic"], _rewards);
+        Assert.Equal(stories, _rewards);
     }
 
     private void Tell(string story) => _world.Views.ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data(story));

@@ -93,7 +93,7 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
 
     [Template(EffectsPool.Folder)]
     private static Node Template() => new Node("SingleReward").Fill().Holding(
-            Kit.Shade(0.82f),
+            Kit.Shade(0.93f),
             Kit.Picture("ui/rays").Sized(1100, 1100).Center(-130),
             new Node("Start").Sized(0, 0).Bottom(-300).Out(out Node start),
             new Node("ViewPoint").Sized(360, 497).Center().Out(out Node viewPoint),

@@ -183,7 +183,8 @@ public sealed partial class ViewConfig
         new(QuestNotificationType.Completed, Art.Find("ui/check"), "cityQuestDoneBubble"),
     ];
 
-    public StoryComicsData[] StoryComicsDatas { get; init; } = [Story("van"), Story("critic")];
+    public StoryComicsData[] StoryComicsDatas { get; init; } =
+        [Story("van"), Story("critic"), Story("mirage"), Story("dog"), Story("fog"), Story("sofa"), Story("whale"), Story("neighbour")];
 
     public Sprite? InactiveTapImage { get; init; } = Art.Find("ui/tab");
 

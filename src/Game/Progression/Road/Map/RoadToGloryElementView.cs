@@ -23,6 +23,8 @@ public sealed class RoadToGloryElementView : BasePoolable
     private LocalizationText _concert = null!;
     private Node _reward = null!;
     private Node _lock = null!;
+    private bool _isReached;
+    private bool _isNear;
 
     [Inject]
     public void Construct(SpriteResourcesService sprites) => _sprites = sprites;
@@ -40,12 +42,22 @@ public sealed class RoadToGloryElementView : BasePoolable
     /// <param name="isTaken">Whether the player has been paid for it.</param>
     public void Show(bool isReached, bool isTaken)
     {
+        _isReached = isReached;
+        UpdateName();
         _lock.SetActive(!isReached);
-        _concert.Node.SetActive(!isReached);
         _reward.SetActive(isReached && !isTaken);
         _book.Color = _book.Color.WithAlpha(isTaken ? 0.6f : 1);
         _opener.ChangeInteractability(isReached);
     }
+
+    /// <summary>From afar nobody could read where the story waits.</summary>
+    public void SetNear(bool isNear)
+    {
+        _isNear = isNear;
+        UpdateName();
+    }
+
+    private void UpdateName() => _concert.Node.SetActive(_isNear && !_isReached);
 
     [Template]
     private static Node Template()

@@ -21,6 +21,7 @@ public sealed partial class RoadToGloryMapPresenter : Component
     private const float LongestDrive = 4;
     private const float DriveDelay = 0.5f;
     private const float LookAhead = 0.3f;
+    private const float NamedFrom = 0.4f;
 
     private readonly List<BaseCityView> _cities = [];
     private readonly List<(RoadToGloryElementView View, StorySettings Story)> _stops = [];
@@ -78,6 +79,7 @@ public sealed partial class RoadToGloryMapPresenter : Component
         var size = Math.Clamp(0.58f + (0.42f * nearness), 0.58f, 1.1f) / scale;
         Resize(_stories, size);
         Resize(_chests, size);
+        _stops.ForEach(stop => stop.View.SetNear(nearness > NamedFrom));
         Car.LocalScale = new Vector3(size);
     }
 
