@@ -10,6 +10,9 @@ namespace Korvalith.LocalServices.Notifications;
 /// </summary>
 public sealed class DesktopNotifications : IPushNotificationHandler, IDisposable
 {
+    // A timer can't wait longer, and no program waits minimised for that long.
+    private const double LongestDelay = 49 * 86_400;
+
     private readonly Lock _gate = new();
     private readonly List<ITimer> _pending = [];
     private readonly List<uint> _shown = [];
@@ -17,6 +20,11 @@ public sealed class DesktopNotifications : IPushNotificationHandler, IDisposable
 
     public void Schedule(NotificationData notificationData)
     {
+        if (notificationData.DelaySeconds > LongestDelay)
+        {
+            return;
+        }
+
         lock (_gate)
         {
             var absence = _absence;

@@ -1,3 +1,5 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Songs;
@@ -5,6 +7,7 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Progression;
@@ -153,6 +156,28 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickOnACollectedQuestDoesNotBuyTheNext()
+    {
+        Win(3);
+        _game.Get<CurrencyService>().AddWalletCurrency(CurrencyType.Hard, new Currency(100));
+        var (done, next) = (Quests.GetActiveQuestIdsInContainer(City)[0], Quests.GetActiveQuestIdsInContainer(City)[1]);
+        Quests.CompleteQuest(done);
+        _game.AddLevel();
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        _game.Play(1);
+        _game.Signals.Fire(new RoadToGlorySignals.CitySelected { Param = City });
+        _game.Play(2);
+        var button = _game.Stage.Screen.GetScreenRect(Rows().Single(row => row.QuestId == done).Node.Find("CollectButton")!).Center;
+        _game.Stage.Tap(button);
+        _game.Stage.Tap(button);
+        _game.Play(2);
+        Assert.Equal((true, false), (Quests.GetModelById(done)!.IsRewardCollected, Quests.IsQuestCompleted(next)));
+        Assert.Equal(next, Assert.Single(Rows()).QuestId);
+
+        IEnumerable<QuestItemView> Rows() => _game.Stage.Root.AllInChildren<QuestItemView>();
+    }
+
+    [Fact]
     public void TheDailyMissionPaysItsChestOnceAndWantsMoreNextTime()
     {
         Win(3);
@@ -207,6 +232,19 @@ public sealed class QuestTests : IDisposable
         Collect(fresh);
         Assert.Equal(2, HeldRewards().Count);
         Assert.Equal(RewardTypes.Manager, HeldRewards()[1].RewardType);
+    }
+
+    [Fact]
+    public void QuestsThatNewTablesLackMakeWayForOthersAndPayWhatWasEarned()
+    {
+        Win(3);
+        Quests.CompleteQuest(Quests.GetActiveQuestIdsInContainer(City)[0]);
+        _game.Signals.Fire(new ProgressSignals.GameDataLoaded(new GameData
+        {
+            Quest = [new() { Id = "fresh", GoalType = GoalTypes.SongFinish, GoalAmount = 1, Weight = 1 }],
+        }));
+        Assert.Equal("7", Assert.Single(HeldRewards()).RewardGain.ToString());
+        Assert.Equal(["fresh", "fresh"], Quests.GetActiveQuests().Select(quest => quest.SettingId));
     }
 
     private static GameHarness Begin(Action<GameData>? change = null)

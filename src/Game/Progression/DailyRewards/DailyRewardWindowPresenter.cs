@@ -26,6 +26,6 @@ public sealed class DailyRewardWindowPresenter : AnimatedPopUpView
             Kit.Text(TextLook.Body, "dailyRewardDescription", wrap: true).AcrossTop(100, 0, 20),
             DailyRewardPanel.Build().Top(120),
             Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Bottom().With(new HideViewButtonCommand()).Out(out view._ok));
-        return Kit.PopUp(frame.Sized(1090, 1150).Center()).With(view);
+        return Kit.PopUp(frame.Sized(1090, 1200).Center()).With(view);
     }
 }

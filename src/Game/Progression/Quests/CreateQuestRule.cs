@@ -60,6 +60,7 @@ public sealed class CreateQuestRule(
             return;
         }
 
+        DropStrangers();
         var available = GetAvailableCityIds();
         foreach (var id in available)
         {
@@ -74,6 +75,17 @@ public sealed class CreateQuestRule(
         {
             StoreCompleted(quests.GetActiveQuestIdsInContainer(id).Select(quests.GetModelById).OfType<QuestModel>());
             quests.RemoveQuestsByContainer(id);
+        }
+    }
+
+    // Nobody could name the quests that new tables lack, nor find them again in the next game.
+    private void DropStrangers()
+    {
+        var strangers = quests.GetActiveQuests().Where(quest => !inventory.ContainsSetting(quest.SettingId)).ToArray();
+        StoreCompleted(strangers);
+        foreach (var quest in strangers.Where(quest => !quest.IsCompleted))
+        {
+            quests.RemoveQuest(quest.Id);
         }
     }
 

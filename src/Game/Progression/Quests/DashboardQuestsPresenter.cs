@@ -26,6 +26,7 @@ public sealed partial class DashboardQuestsPresenter : Component
 {
     private const float SlideTime = 0.5f;
     private const float RewardFlight = 0.85f;
+    private const float RowLeaveTime = 0.3f;
     private const float LargestShare = 0.9f;
 
     private readonly List<QuestItemView> _rows = [];
@@ -54,6 +55,7 @@ public sealed partial class DashboardQuestsPresenter : Component
     private GamePriceButton _skipPrice = null!;
     private string? _cityId;
     private Tween? _slide;
+    private Tween? _leaving;
     private Beckoning _beckoning = null!;
 
     public bool IsShown => _cityId is not null;
@@ -70,7 +72,7 @@ public sealed partial class DashboardQuestsPresenter : Component
     {
         (_quests, _timeouts, _mission, _road, _pool, _signals, _views) = (quests, timeouts, mission, road, pool, signals, views);
         Life.Add(_redrawing);
-        Life.Add(quests.QuestRewardReserved.Subscribe(LetRewardFly));
+        Life.Add(quests.QuestRewardReserved.Where(_ => IsShown).Subscribe(LetRewardFly));
         Life.Add(mission.RelativeProgressReactiveProperty.AsUnitObservable().Merge(mission.CompletedDailyMissionTimes.AsUnitObservable())
             .Subscribe(_ => DrawDailyMission()));
         Life.Add(mission.ResetEngagedEntryStream.Subscribe(timer => Follow(_dayTimer, timer)));
@@ -91,6 +93,7 @@ public sealed partial class DashboardQuestsPresenter : Component
         }
 
         _cityId = cityId;
+        _leaving?.Kill();
         new Log().Custom($"[{nameof(DashboardQuestsPresenter)}] Show").PrintLog();
         Node.SetActive(true);
         Node.Size = Node.Size with { Y = Math.Min(Height, Node.Parent!.Size.Y * LargestShare) };
@@ -129,7 +132,8 @@ public sealed partial class DashboardQuestsPresenter : Component
 
     private void DrawCity()
     {
-        if (_cityId is not { } city)
+        // While a collected quest leaves, the others keep their places: a second click would buy the next one.
+        if (_cityId is not { } city || _leaving is { IsOver: false })
         {
             return;
         }
@@ -142,6 +146,7 @@ public sealed partial class DashboardQuestsPresenter : Component
             foreach (var id in ids)
             {
                 var row = _pool.Spawn<QuestItemView>(_list.Content);
+                row.Node.LocalScale = Vector3.One;
                 row.Initialize(id);
                 _rows.Add(row);
             }
@@ -187,6 +192,13 @@ public sealed partial class DashboardQuestsPresenter : Component
         if (_rows.Find(row => row.QuestId == questId) is { } row)
         {
             _signals.RunEffectReward(row.RewardIcon.Sprite, RewardFlight, row.RewardIcon.Node.WorldPosition, _rewardIcon.Node.WorldPosition, FXLayer.Screen);
+            row.Node.ScaleTo(0, RowLeaveTime).SetEase(Ease.InBack);
+            _leaving?.Kill();
+            _leaving = Tweens.Sequence().Wait(RewardFlight).Call(() =>
+            {
+                _leaving = null;
+                DrawCity();
+            }).For(this);
         }
     }
 
