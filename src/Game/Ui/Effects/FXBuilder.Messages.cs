@@ -64,7 +64,7 @@ public static partial class FXBuilder
     }
 
     public static void RunEffectPromoText(this SignalBus signalBus, Vector3? position, string text) =>
-        signalBus.RunEffectMessage(FontType.WhiteOutline, FXLayer.Screen, position, text, Color.White, MessageSize);
+        signalBus.RunEffectMessage(FontType.WhiteOutline, FXLayer.PopUp, position, text, Color.White, MessageSize);
 
     public static void RunEffectCurrencyAmount(
         this SignalBus signalBus,
