@@ -12,7 +12,7 @@ public class GalleryTests(GraphicsThread graphics)
         var problems = new List<string>();
         await graphics.Run(() =>
         {
-            using var offscreen = new Offscreen();
+            var offscreen = graphics.Offscreen;
             using var view = new StageView(offscreen.Device);
             foreach (var page in Pages.All)
             {

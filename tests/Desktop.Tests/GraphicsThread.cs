@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Korvalith.Desktop.Host;
 using Korvalith.Desktop.Tests;
 
 [assembly: AssemblyFixture(typeof(GraphicsThread))]
@@ -10,6 +11,7 @@ public sealed class GraphicsThread : IDisposable
 {
     private readonly BlockingCollection<Action> _work = [];
     private readonly Thread _thread;
+    private Offscreen? _offscreen;
 
     public GraphicsThread()
     {
@@ -22,6 +24,11 @@ public sealed class GraphicsThread : IDisposable
         });
         _thread.Start();
     }
+
+    /// <summary>
+    /// Made once and left to the end of the process: taking the graphics library down and up again sometimes never returns on a busy machine.
+    /// </summary>
+    public Offscreen Offscreen => _offscreen ??= new Offscreen();
 
     public Task Run(Action action)
     {

@@ -121,7 +121,7 @@ public class PaintingTests(GraphicsThread graphics)
 
     private Task Draw(int width, int height, Action<Node> build, Action<SKBitmap> check) => graphics.Run(() =>
     {
-        using var offscreen = new Offscreen();
+        var offscreen = graphics.Offscreen;
         using var view = new StageView(offscreen.Device) { IsStill = true };
         using var stage = new Stage(StageView.CanvasIn(width, height));
         view.Serve(stage);
