@@ -103,6 +103,7 @@ public static class CoreInstaller
     {
         game.InstallService("VornicIAPService");
         game.BindServiceToInterface("IPushNotificationHandler", "DesktopNotifications");
+        game.InstallSingle("MarketingEventStage");
         game.InstallService(
             "StoreService", "DragAndDropService", "SpriteResourcesService", "CurrencyService", "IngameNotificationSystem", "CommonBonusesService",
             "GameScreenManager", "PlayerAttention", "EffectsManager", "NetworkEventController", "ManagerSlotService", "AchievementService", "ConcertService",

@@ -1,0 +1,209 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Events.Marketing;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Effects;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Events;
+
+/// <summary>The studio's phone rings, and its managers have ideas.</summary>
+public sealed class MarketingTests : IDisposable
+{
+    private const double StartCooldown = 10;
+    private const double Cooldown = 20;
+
+    private readonly List<string> _rung = [];
+    private GameHarness _game = null!;
+
+    private PhoneMarketingEventService Phone => _game.Get<PhoneMarketingEventService>();
+
+    private Currency Talent => _game.Get<CurrencyService>().GetCurrency(CurrencyType.Talent);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void ThePhoneRingsAfterItsTimeAndATapPays()
+    {
+        Begin(new MarketingEventContainerSettings { Id = "calls", EventIds = ["phoneTalent"] });
+        _game.Play(StartCooldown - 0.5);
+        Assert.Empty(_rung);
+        _game.Play(1);
+        Assert.Equal(["phoneTalent"], _rung);
+
+        Tap<PhoneMarketingEventView>();
+        _game.Play(0.3);
+        Assert.Equal(new Currency(5), Talent);
+        Assert.Equal(1, _game.Get<StatisticService>().PhoneBonuses.Value);
+        Tap<PhoneMarketingEventView>();
+        _game.Play(Cooldown - 1);
+        Assert.Equal(new Currency(5), Talent);
+        _game.Play(1.2);
+        Assert.Equal(2, _rung.Count);
+    }
+
+    [Fact]
+    public void LeavingTheStudioHidesThePhoneWithoutStoppingItsTime()
+    {
+        Begin(new MarketingEventContainerSettings { Id = "calls", EventIds = ["phoneTalent"] });
+        _game.Play(StartCooldown + 1);
+        Assert.True(Phone.CanDisplayAnyEvent);
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Managers));
+        Assert.False(Phone.CanDisplayAnyEvent);
+        _game.Play(30);
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        Assert.True(Phone.CanDisplayAnyEvent);
+        _game.Play(10);
+        Assert.Null(Phone.ActiveMarketingEventId);
+    }
+
+    [Fact]
+    public void ContainersTakeTurnsAndANewOneStartsAtOnce()
+    {
+        Begin(
+            new MarketingEventContainerSettings { Id = "one", EventIds = ["phoneTalent"] },
+            new MarketingEventContainerSettings { Id = "two", EventIds = ["phoneHard"], ConcertsPassed = 3 });
+        Phone.StartNextEventCheat();
+        Phone.StartNextEventCheat();
+        Assert.Equal(["phoneTalent", "phoneTalent"], _rung);
+        Take();
+        _game.Get<ConcertService>().AddCompletedConcerts(3);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        Phone.StartNextEventCheat();
+        Assert.Equal(["phoneTalent", "phoneTalent", "phoneHard", "phoneTalent"], _rung);
+    }
+
+    [Fact]
+    public void EachAdLeadsToABetterBoostUntilTheChainRunsOut()
+    {
+        Begin(new MarketingEventContainerSettings { Id = "ads", EventIds = ["phoneBoost1", "phoneBoost2", "phoneBoost3", "phoneBoost4"] });
+        for (var call = 0; call < 5; call++)
+        {
+            Phone.StartNextEventCheat();
+            Take();
+        }
+
+        Assert.Equal(["phoneBoost1", "phoneBoost2", "phoneBoost3", "phoneBoost4", "phoneBoost4"], _rung);
+        _game.Get<TimeService>().AddOfflineSeconds((int)_game.Balance.General!.AdsMarketingEventsResetLevelTime + 1);
+        Phone.StartNextEventCheat();
+        Assert.Equal("phoneBoost1", _rung[^1]);
+    }
+
+    [Fact]
+    public void TheReachedLevelOutlivesTheProgram()
+    {
+        Begin(new MarketingEventContainerSettings { Id = "ads", EventIds = ["phoneBoost1", "phoneBoost2", "phoneBoost3", "phoneBoost4"] });
+        Phone.StartNextEventCheat();
+        Take();
+        _game.Play(2);
+        _game = _game.Restart();
+        Phone.StartNextEventCheat();
+        Assert.Equal("phoneBoost2", Phone.ActiveMarketingEventId);
+    }
+
+    [Fact]
+    public void ABetterBoostKeepsTheTimeOfTheOneItReplaces()
+    {
+        Begin();
+        var effects = _game.Get<TemporaryEffectInventory>();
+        effects.CreateModelById("phoneSongs1")!.SetInitialState(_game.Get<TimeService>().GameNowTotalSeconds + 300, isExtended: false);
+        _game.Signals.Fire(new PhoneMarketingEventSignals.ApplyRewardRequest { Param = "phoneBoost2" });
+        var boost = Assert.Single(effects.Models);
+        Assert.Equal("phoneSongs2", boost.Id);
+        Assert.Equal(900 + 300, boost.RemainTime.CurrentValue);
+    }
+
+    [Fact]
+    public void ASponsorsCallPaysAfterTheAd()
+    {
+        Begin(new MarketingEventContainerSettings { Id = "ads", EventIds = ["phoneBoost1"] });
+        Phone.StartNextEventCheat();
+        _game.Play(0.5);
+        Tap<PhoneMarketingEventView>();
+        _game.Play(1);
+        Assert.False(_game.Get<TemporaryEffectInventory>().Any);
+        var window = _game.Stage.Persistent.AllInChildren<MarketingEventWindowPresenter>().Single();
+        window.AdsPhoneBonusButton.Button.Press();
+        _game.WatchAd();
+        _game.Play(1);
+        Assert.Equal("phoneSongs1", Assert.Single(_game.Get<TemporaryEffectInventory>().Models).Id);
+        Assert.False(_game.Get<IViewController>().IsViewShowing(typeof(MarketingEventWindowPresenter)));
+        Assert.Null(Phone.ActiveMarketingEventId);
+    }
+
+    [Fact]
+    public void WhoBoughtHimselfFreeOfAdsGetsHisOwnCallAndThenOrdinaryOnes()
+    {
+        Begin(
+            new MarketingEventContainerSettings { Id = "ads", EventIds = ["phoneBoost1"] },
+            new MarketingEventContainerSettings { Id = "calls", EventIds = ["phoneTalent"] });
+        _game.Get<NoAdsService>().GrantNoAdsStatus();
+        Phone.StartNextEventCheat();
+        _game.Play(0.5);
+        Tap<PhoneMarketingEventView>();
+        _game.Play(0.5);
+        _game.Stage.Persistent.AllInChildren<MarketingEventWindowPresenter>().Single().AdsPhoneBonusButton.Button.Press();
+        Assert.Equal("phoneSongs3", Assert.Single(_game.Get<TemporaryEffectInventory>().Models).Id);
+        Phone.StartNextEventCheat();
+        Phone.StartNextEventCheat();
+        Assert.Equal(["phoneNoAds", "phoneTalent", "phoneTalent"], _rung);
+    }
+
+    [Fact]
+    public void AManagersIdeaBelongsToHisStudio()
+    {
+        Begin();
+        var ideas = _game.Get<ManagerMarketingEventService>();
+        ideas.StartNextEventCheat();
+        Assert.Null(ideas.ActiveMarketingEventSettings);
+
+        _game.Get<ManagerInventory>().CreateModelById("m1");
+        _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, "m1");
+        ideas.StartNextEventCheat();
+        Assert.True(ideas.CanDisplayAnyEvent);
+        var studios = _game.Get<StudioService>();
+        studios.PurchaseStudio("st2");
+        studios.SetCurrentIndex(1);
+        Assert.False(ideas.CanDisplayAnyEvent);
+        studios.SetCurrentIndex(0);
+        _game.Play(0.5);
+
+        var cash = _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash);
+        var isCash = ideas.ActiveMarketingEventSettings!.Id == "managerCash";
+        Tap<ManagerMarketingEventView>();
+        _game.Play(0.1);
+        Assert.Null(ideas.ActiveMarketingEventSettings);
+        Assert.Equal(isCash ? cash + (_game.Get<SongService>().LastSongIncome * 10) : cash, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash));
+        Assert.Equal(new Currency(isCash ? 0 : 4), Talent);
+    }
+
+    private void Begin(params MarketingEventContainerSettings[] containers)
+    {
+        _game = new GameHarness(
+            balance =>
+            {
+                balance.General!.StartCooldownForMarketingEvent = StartCooldown;
+                balance.General.CooldownBetweenMarketingEvents = Cooldown;
+                balance.MarketingEventContainers = containers.Length > 0 ? containers : balance.MarketingEventContainers;
+                balance.XMasSettings = [];
+            },
+            composer => composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException(), () => true)));
+        _game.AddLevel();
+        _game.Start();
+        _game.Signals.Subscribe<PhoneMarketingEventSignals.Started>(started => _rung.Add(started.MarketingEventId!));
+    }
+
+    private void Take() => _game.Signals.Fire(new PhoneMarketingEventSignals.ApplyRewardRequest { Param = Phone.ActiveMarketingEventId });
+
+    private void Tap<TView>()
+        where TView : Component => _game.Stage.Root.AllInChildren<TView>().Single().Node.AllInChildren<Button>().Single().Press();
+}
