@@ -35,6 +35,7 @@ internal sealed class Player
             new Celebrating(game),
             new Dressing(game),
             new Travelling(game, diary),
+            new Listening(visit),
             new Treating(visit, diary),
             new Gambling(game, diary),
             new Founding(game, shopping, options.Patience),

@@ -111,6 +111,12 @@ internal sealed class BalanceLint(GameData data)
         .. Strangers(nameof(GameData.Promo), data.Promo!, row => [row.LootboxId], nameof(GameData.Chests)),
         .. Strangers(nameof(GameData.MarketingEventContainers), data.MarketingEventContainers!, row => row.EventIds, nameof(GameData.MarketingEvents)),
         .. Strangers(nameof(GameData.ManagerMarketingEventContainers), data.ManagerMarketingEventContainers!, row => row.EventIds, nameof(GameData.MarketingEvents)),
+        .. Lacks(nameof(GameData.General), "AdMarketingEventsIds", data.General!.AdMarketingEventsIds, nameof(GameData.MarketingEvents)),
+        .. Lacks(
+            nameof(GameData.NoAdsOffer),
+            nameof(AdType.MobileVideoLevel3),
+            [data.NoAdsOffer!.NoAdsBonuses.FirstOrDefault(bonus => bonus.AdType == AdType.MobileVideoLevel3)?.BonusId ?? "no event"],
+            nameof(GameData.MarketingEvents)),
         .. Strangers(nameof(GameData.GameEventHalloweenSettings), data.GameEventHalloweenSettings!, row => row.WeekIds, nameof(GameData.GameEventHalloweenWeekSettings)),
         .. Strangers(nameof(GameData.GameEventHalloweenWeekSettings), data.GameEventHalloweenWeekSettings!, row => [.. row.TaskIds, .. row.AdditionalTaskIds], nameof(GameData.GameEventTasks)),
         .. Strangers(nameof(GameData.GameEventHalloweenWeekSettings), data.GameEventHalloweenWeekSettings!, row => row.RewardIds, nameof(GameData.GameEventRewards)),

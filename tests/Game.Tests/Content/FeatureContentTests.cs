@@ -13,4 +13,16 @@ public sealed class FeatureContentTests
                 .. balance.RoadToGloryCities!.Select(row => $"{row.Id}Name"),
                 .. balance.Quest!.Select(row => $"{row.Id}Description")])]);
     }
+    [Fact]
+    public void EveryCallHasItsPhoneAndItsWords()
+    {
+        var balance = ContentLint.ReadBalance();
+        Assert.NotEmpty(balance.General!.Sms);
+        Assert.Equal([], [
+            .. ContentLint.MissingFiles(balance.MarketingEventContainers!.Select(row => $"sprites/MarketingEvents/{row.Id}.svg")),
+            .. ContentLint.MissingTexts(balance, [
+                .. balance.General.Sms,
+                .. balance.General.AdMarketingEventsIds.Select(id => $"{id}Description"),
+                .. balance.NoAdsOffer!.NoAdsBonuses.Where(bonus => bonus.AdType == AdType.MobileVideoLevel3).Select(bonus => $"{bonus.BonusId}Description")])]);
+    }
 }

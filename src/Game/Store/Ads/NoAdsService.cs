@@ -53,8 +53,6 @@ public sealed class NoAdsService(TimeService time, NoAdsOfferSettings settings, 
 
     public bool IsEligibleNoAdsCurrencyBonus() => _hasNoAdsStatus.Value && GetNoAdsCurrencyBonusCooldown() <= 0;
 
-    public string? GetNoAdsBonusIdByAdType(AdType adType) => Array.Find(settings.NoAdsBonuses, bonus => bonus.AdType == adType)?.BonusId;
-
     /// <summary>Every bonus may be taken at once.</summary>
     public void GrantNoAdsStatus()
     {
