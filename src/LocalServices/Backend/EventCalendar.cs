@@ -3,7 +3,11 @@ namespace Korvalith.LocalServices.Backend;
 /// <summary>The short events' boards: one challenge follows the other without a gap, the same for everybody who looks.</summary>
 internal sealed class EventCalendar(TimeProvider clock)
 {
-    private static readonly TimeSpan Length = TimeSpan.FromDays(2);
+    private static readonly TimeSpan Length = TimeSpan.FromDays(3);
+
+    // On the last day the places stand, and are rewarded.
+    private static readonly TimeSpan Contest = TimeSpan.FromDays(2);
+
     private static readonly string[] Challenges = ["recordSongsChallenge", "upgradeInstrumentsChallenge", "upgradeManagersChallenge"];
 
     private long CurrentIndex => clock.GetUtcNow().Ticks / Length.Ticks;
@@ -17,7 +21,7 @@ internal sealed class EventCalendar(TimeProvider clock)
 
     internal sealed record Event(string Name, DateTime Started, DateTime Finished)
     {
-        /// <summary>How much of the event lies behind, from 0 to 1.</summary>
-        public double Elapsed(DateTimeOffset now) => Math.Clamp((now.UtcDateTime - Started) / (Finished - Started), 0, 1);
+        /// <summary>How much of the contest lies behind, from 0 to 1.</summary>
+        public double Elapsed(DateTimeOffset now) => Math.Clamp((now.UtcDateTime - Started) / Contest, 0, 1);
     }
 }

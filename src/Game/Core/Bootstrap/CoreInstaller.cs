@@ -93,6 +93,7 @@ public static class CoreInstaller
         game.InstallModel("GameOfferInventory");
         game.InstallService("GameOfferService");
 
+        game.InstallSingle("STEventTables");
         game.InstallService("STEventService");
         game.InstallModel("STEventDataAdapter");
         game.InstallProduct("STEventModel");

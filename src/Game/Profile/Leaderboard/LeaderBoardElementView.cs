@@ -1,102 +1,36 @@
-using System.Globalization;
-using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
-using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Hints;
-using Korvalith.Game.Ui.Pools;
-using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Profile.Leaderboard;
 
 /// <summary>One player's place on the common board.</summary>
-public sealed class LeaderBoardElementView : BasePoolable
+public sealed class LeaderBoardElementView() : BaseLeaderBoardElementView(maxRank: 1000)
 {
-    public const float Height = 148;
-
-    private const int MaxRank = 1000;
-    private const int OthersBackground = 3;
-    private const int OwnBackground = 4;
-
-    private ViewConfig _viewConfig = null!;
-    private IViewController _views = null!;
     private ServerMessage.LeaderBoardScoreData _score = new();
-    private string _fullName = "";
-
-    private Image _background = null!;
-    private Image _avatar = null!;
-    private Image _crown = null!;
-    private Node _stars = null!;
-    private Label _rank = null!;
-    private Label _name = null!;
-    private Label _rating = null!;
-    private Node _nameButton = null!;
-    private Node _detailsButton = null!;
-
-    /// <summary>The account whose place this is.</summary>
-    public string Id { get; private set; } = "";
+    private Node _details = null!;
 
     [Inject]
-    public void Construct(ViewConfig viewConfig, IViewController views)
-    {
-        (_viewConfig, _views) = (viewConfig, views);
-        _nameButton.Need<Button>().Click.Add(() => Explain("fullNameHint", _name.Node, _fullName));
-        _detailsButton.Need<Button>().Click.Add(
-            () => Explain("ratingDetails", _detailsButton, _score.ConcertScore, _score.ManagerScore, _score.PrestigeScore, _score.AvatarItemScore));
-    }
+    public void ConstructDetails() => _details.Need<Button>().Click.Add(
+        () => Explain("ratingDetails", _details, _score.ConcertScore, _score.ManagerScore, _score.PrestigeScore, _score.AvatarItemScore));
 
     public void Initialize(LeaderBoardUserData<CompositeScoreUserData> entry, bool isSelf)
     {
-        var card = entry.UserData ?? new CompositeScoreUserData();
-        Id = entry.Id;
-        _score = card.Score;
-        _avatar.Sprite = Array.Find(_viewConfig.AvatarDefaultImages, row => row.AvatarType == card.AvatarType)?.Sprite;
-        _name.Text = _fullName = card.Name ?? "";
-        _name.RemoveSharpedText();
-        _rank.Text = RankText(entry.Rank, isSelf);
-        _rating.Text = _score.TotalScore.ToString("N0", CultureInfo.InvariantCulture);
-        var isOnPodium = entry.Rank is >= 0 and < OthersBackground;
-        _background.Sprite = _viewConfig.LeaderBoardBackgrounds[isSelf ? OwnBackground : isOnPodium ? entry.Rank : OthersBackground];
-        _crown.Sprite = isOnPodium ? _viewConfig.LeaderBoardRankCrowns[entry.Rank] : null;
-        _crown.Node.SetActive(isOnPodium);
-        _stars.SetActive(isOnPodium);
+        _score = entry.UserData?.Score ?? new ServerMessage.LeaderBoardScoreData();
+        Fill(entry, _score.TotalScore, isSelf);
     }
-
-    private static string RankText(int rank, bool isSelf) => !isSelf ? Number(rank + 1)
-        : rank < 0 ? ""
-        : rank >= MaxRank ? $"{MaxRank}+"
-        : Number(rank + 1);
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
-
-    private void Explain(string textId, Node place, params object[] parameters) =>
-        _views.ShowView<InfoTextHint, InfoTextHint.Data>(new InfoTextHint.Data(textId, parameters, place.WorldPosition));
 
     [Template]
     private static Node Template()
     {
         var view = new LeaderBoardElementView();
-        return Kit.Picture("ui/leaderboard_other").Named("Row").Sized(900, Height).Out(out view._background).With(view).Holding(
-            Kit.Value(TextLook.Number).Sized(116, 70).Left(12, 2).Out(out view._rank),
-            Kit.Icon(size: 72).Left(34, 46).Out(out view._crown),
-            Kit.Picture("ui/round_cream").Sized(112, 112).Left(136, 2).Holding(Kit.Icon(size: 100).Center(0, 2).Out(out view._avatar)),
-            new Node("NameButton")
-            {
-                // Without stars the name moves into the middle.
-                Components = { new TouchArea(), new Button(), new ColumnLayout { Align = new Vector2(0, 0.5f) } },
-            }.Fill(262, 12, 300, 8).Out(out view._nameButton).Holding(
-                Kit.Value(TextLook.Name.Left).Sized(338, 56).Out(out view._name),
-                Kit.Row(4).Sized(110, 36).Out(out view._stars).Holding(
-                    Kit.Icon("ui/star_full", 34), Kit.Icon("ui/star_full", 34), Kit.Icon("ui/star_full", 34))),
-            new Node("Details").Sized(280, 110).Right(14).With(new TouchArea(), new Button()).Out(out view._detailsButton).Holding(
-                Kit.Icon("icons/Respect", 66).Left(4, 2),
-                Kit.Value(TextLook.Number.Left).Fill(78, 8, 4, 4).Out(out view._rating)));
+        var row = view.Build("ui/respect", out view._details);
+        view._details.With(new TouchArea(), new Button());
+        return row;
     }
 }

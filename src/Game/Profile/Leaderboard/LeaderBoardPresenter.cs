@@ -20,11 +20,11 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
     private readonly List<LeaderBoardElementView> _rows = [];
     private GeneralPool _pool = null!;
     private LeaderBoardService _leaderBoard = null!;
-    private LeaderBoardElementView? _ownRow;
     private LeaderBoardElementView? _fixedRow;
     private Tween? _spin;
     private int _request;
 
+    private PinnedRow _pin = null!;
     private ScrollView _scroll = null!;
     private Node _container = null!;
     private Node _fixedContainer = null!;
@@ -38,7 +38,7 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
     public void Construct(GeneralPool pool, LeaderBoardService leaderBoard)
     {
         (_pool, _leaderBoard) = (pool, leaderBoard);
-        Life.Add(_scroll.Scrolled.Subscribe(_ => UpdateFixedRow()));
+        Life.Add(_pin);
     }
 
     public override void Show()
@@ -80,7 +80,7 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
     private void ShowBoard(LeaderBoardData<CompositeScoreUserData>? board)
     {
         _failed.SetActive(board is null);
-        _ownRow = null;
+        _pin.Row = null;
         _pool.DespawnAll(_rows);
         var self = board?.LeaderBoardUserSelf;
         foreach (var entry in board?.LeaderBoardUserDataArray ?? [])
@@ -90,22 +90,13 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
             row.Initialize(entry, isSelf);
             row.Node.SetAsLastSibling();
             _rows.Add(row);
-            _ownRow = isSelf ? row : _ownRow;
+            _pin.Row = isSelf ? row.Node : _pin.Row;
         }
 
         _fixedRow ??= _pool.Spawn<LeaderBoardElementView>(_fixedContainer);
         _fixedRow.Initialize(self?.UserData is null ? _leaderBoard.GetSelfLocalUserData() : self, isSelf: true);
         Stage.SettleLayout();
-        UpdateFixedRow();
-    }
-
-    private void UpdateFixedRow() => _fixedContainer.SetActive(_ownRow is not { } row || !IsInView(row.Node));
-
-    private bool IsInView(Node row)
-    {
-        var view = Stage.Screen.GetScreenRect(_scroll.Viewport);
-        var place = Stage.Screen.GetScreenRect(row);
-        return place.Top > view.Y + 1 && view.Top > place.Y;
+        _pin.Update();
     }
 
     [Template]
@@ -113,7 +104,7 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
     {
         var view = new LeaderBoardPresenter();
         var list = Kit.Scroll(Kit.Column(12, 4).Out(out view._container)).Out(out view._scroll);
-        return Kit.PopUp(Kit.WindowFrame(
+        var window = Kit.PopUp(Kit.WindowFrame(
             "leaderBoardTitle",
             Kit.Panel(Surface.Inset).Fill(-16, -24, -16, 0),
             new Node("List").Fill(0, -8, 0, 16).Holding(list),
@@ -121,7 +112,9 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
             new Node("Failed").Fill(60).Out(out view._failed).Holding(
                 Kit.Icon("ui/offline", 200).Center(0, 130),
                 Kit.Text(TextLook.Body.Sized(42), "leaderBoardFailed", wrap: true).Sized(760, 200).Center(0, -80)),
-            new Node("Own").AcrossBottom(LeaderBoardElementView.Height, -8).Out(out view._fixedContainer)).Sized(1010, 1720)).With(view);
+            new Node("Own").AcrossBottom(BaseLeaderBoardElementView.Height, -8).Out(out view._fixedContainer)).Sized(1010, 1720)).With(view);
+        view._pin = new PinnedRow(view._scroll, view._fixedContainer);
+        return window;
     }
 
     [Template($"{GameLevel.LeftButtonsFolder}/8")]

@@ -4,6 +4,7 @@ using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Events.ShortTerm;
 using Korvalith.Game.Profile.Leaderboard;
 using R3;
 
@@ -29,7 +30,7 @@ public sealed class ChangeNicknameRequestRule(INetworkDataService backend, Signa
 }
 
 /// <summary>The player is called so from now on, on the boards as well.</summary>
-public sealed class ApplyNicknameRule(SignalBus signals, PlayerModel player, LeaderBoardService leaderBoard) : IGameRule, IInitializable
+public sealed class ApplyNicknameRule(SignalBus signals, PlayerModel player, LeaderBoardService leaderBoard, STEventService shortEvents) : IGameRule, IInitializable
 {
     public void Initialize() => signals.Subscribe<PlayerSignals.ApplyNicknameRequest>(request => Apply(request.Param));
 
@@ -43,6 +44,7 @@ public sealed class ApplyNicknameRule(SignalBus signals, PlayerModel player, Lea
 
         player.SetNickName(nickname);
         leaderBoard.SendLeaderboardScoreData(null);
+        shortEvents.TrySendDiscs(Currency.Zero);
     }
 }
 

@@ -33,6 +33,11 @@ public static partial class Kit
             .With(tab = new ToggleCustomButtonCommand(light));
     }
 
+    /// <summary>A tab with a panel of its own; a <see cref="ToggleGroupHandler"/> joins the two.</summary>
+    public static Node PanelTab(string textKey, out Toggle toggle) => Picture("ui/button_plum").Named("Tab").Sized(300, 116).Holding(
+        Picture("ui/button_gold").Fill().Out(out Node light),
+        Text(TextLook.Button.Sized(40), textKey).Fill(18, 24, 18, 12)).With(new TouchArea(), toggle = new Toggle { Mark = light });
+
     /// <summary>A remaining time beside a clock.</summary>
     public static Node TimeTag(out TimeView time) => Picture("ui/progress_frame").Named("TimeTag").Sized(270, 76).Holding(
         Value(TextLook.Number).Fill(74, 6, 22, 6).With(time = new TimeView()),
