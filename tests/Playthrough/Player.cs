@@ -36,6 +36,7 @@ internal sealed class Player
             new Dressing(game),
             new Travelling(game, diary),
             new Listening(visit),
+            new Competing(game),
             new Treating(visit, diary),
             new Gambling(game, diary),
             new Founding(game, shopping, options.Patience),

@@ -145,7 +145,7 @@ public sealed class StrovenixDataService : INetworkDataService
         callback);
 
     public void SendSTEventScore(string eventId, long score, UserData userData, Action<bool>? callback = null) => SendSignedIn(
-        new BackendCall("[STE.WriteScore]", "Leaderboards Service"),
+        new BackendCall("[STE.WriteScore]", "Leaderboards Service") { ReportsException = false },
         backend => backend.LeaderboardsService.WriteScore(eventId, score, userData),
         callback);
 

@@ -213,6 +213,9 @@ internal sealed class BalanceLint(GameData data)
         .. from row in data.SerialGameOffers!
            where row!.CompletedConcertStep <= 0
            select Tell(nameof(GameData.SerialGameOffers), row.Id, "needs a CompletedConcertStep above 0"),
+        .. from challenge in data.STEventChallenge!
+           where challenge!.Id.Contains('_')
+           select Tell(nameof(GameData.STEventChallenge), challenge.Id, "is followed by _ and a number in the names of its boards; take one without underscores"),
     ];
 
     private IEnumerable<string> Gifts() =>

@@ -25,4 +25,13 @@ public sealed class FeatureContentTests
                 .. balance.General.AdMarketingEventsIds.Select(id => $"{id}Description"),
                 .. balance.NoAdsOffer!.NoAdsBonuses.Where(bonus => bonus.AdType == AdType.MobileVideoLevel3).Select(bonus => $"{bonus.BonusId}Description")])]);
     }
+    [Fact]
+    public void EveryChallengeHasItsSceneAndItsRules()
+    {
+        var balance = ContentLint.ReadBalance();
+        var kinds = balance.STEventChallenge!.Select(row => row.ChallengeType).Distinct().ToArray();
+        Assert.Equal([], [
+            .. ContentLint.MissingFiles(kinds.Select(kind => $"sprites/Events/ShortTerm/{kind}.svg")),
+            .. ContentLint.MissingTexts(balance, [.. kinds.Select(kind => $"STE{kind}Title"), .. kinds.Select(kind => $"STE{kind}Rules"), "STEDowntimeRules"])]);
+    }
 }

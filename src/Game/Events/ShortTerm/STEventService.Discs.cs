@@ -98,7 +98,7 @@ public sealed partial class STEventService
     /// <summary>The player's own row; made up while the board has none.</summary>
     public LeaderBoardUserData<UserData> GetSelfUserData() => _selfUser.UserData is not null ? _selfUser : new()
     {
-        Id = authentication.LoginData.AccountId,
+        Id = _selfUser.Id,
         Rank = -1,
         Score = (long)CurrentDiscsProgress.ToDouble(),
         UserData = leaderBoard.GetLeaderboardSelfUserData(),

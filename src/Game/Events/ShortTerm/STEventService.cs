@@ -2,8 +2,6 @@ using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
-using Korvalith.Game.Backend.Messages;
-using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
@@ -28,8 +26,7 @@ public sealed partial class STEventService(
     ConcertService concerts,
     CurrencyService wallet,
     OfflineService offline,
-    LeaderBoardService leaderBoard,
-    AuthenticationService authentication) : IGameService, IPlayerStateInitializer, IInitializable, IDisposable
+    LeaderBoardService leaderBoard) : IGameService, IPlayerStateInitializer, IInitializable, IDisposable
 {
     private readonly ReactiveProperty<bool> _isOnline = new();
     private readonly ReactiveProperty<bool> _isActivePhase = new();

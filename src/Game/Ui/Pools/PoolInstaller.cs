@@ -16,7 +16,7 @@ public static class PoolInstaller
         ("SpecialCoinsShopItemView", 0), ("ManagerShopItemView", 0), ("ButtonWithTextView", 0), ("LanguageView", 0), ("MapGiftView", 0),
         ("RoadToGloryElementView", 0), ("LeaderBoardElementView", 20), ("SequenceGameEventTaskView", 0), ("HalloweenGameEventTaskView", 0),
         ("HalloweenWeekView", 0), ("BonusGameEventTaskView", 0), ("XMasTaskView", 0), ("XMasMilestoneView", 0), ("EasterTaskView", 0),
-        ("EasterMilestoneView", 0), ("STELeaderboardElementView", 20), ("STEventMilestoneView", 8), ("STEventRankingRewardView", 9),
+        ("EasterMilestoneView", 0), ("STELeaderboardElementView", 20), ("STEventMilestoneView", 0), ("STEventRankingRewardView", 0),
         ("SimpleConcertView", 1), ("ClubConcertView", 1), ("OpenAirConcertView", 1), ("GoldenConcertView", 1), ("AvatarTypeDotView", 0),
         ("GhettoConcertView", 0), ("AvatarItemSlotView", 0), ("AvatarItemView", 0), ("ChestView", 0), ("AvatarItemRewardView", 3),
         ("RoadToGloryRouteView", 0), ("RoadToGloryStoryView", 0), ("BigCityView", 0), ("SmallCityView", 0), ("BetItemView", 0),

@@ -1,0 +1,252 @@
+using System.Reflection;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Backend.Client;
+using Korvalith.Game.Backend.Messages;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Events.ShortTerm;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Tests.Events;
+
+/// <summary>A contest on a board that the player can't always reach.</summary>
+public sealed class ShortTermTests : IDisposable
+{
+    private readonly Board _board = new();
+    private GameHarness _game;
+
+    public ShortTermTests()
+    {
+        _game = new GameHarness(
+            balance =>
+            {
+                balance.XMasSettings = [];
+                balance.STEventRecordSongsDiscSource = [new() { Id = "any", DiscsPerSong = 10 }];
+            },
+            _board.Install);
+        _game.AddLevel();
+        _game.Start();
+        _game.Get<ConcertService>().AddCompletedConcerts(12);
+    }
+
+    private STEventService Service => _game.Get<STEventService>();
+
+    private Currency Progress => Service.CurrentDiscsProgress;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void SongsEarnDiscsAndQuickBurstsNeverLowerTheScore()
+    {
+        _game.Play(13);
+        _board.IsSlow = true;
+        Record(2);
+        _game.Play(2.5);
+        Record(1);
+        _game.Play(2.5);
+        _board.Answer();
+        _game.Play(0.2);
+        _board.Answer();
+        _game.Play(0.2);
+        _board.IsSlow = false;
+        _board.Answer();
+        _game.Play(25);
+        Assert.Equal([20L, 30L], _board.Written);
+        Assert.Equal(new Currency(30), Progress);
+        Assert.True(Service.DiscsOfflineBuffer.IsZero());
+    }
+
+    [Fact]
+    public void DiscsOfABackendThatIsDownOutliveTheProgramAndComeInLater()
+    {
+        _game.Play(13);
+        _board.IsDown = true;
+        Record(3);
+        _game.Play(30);
+        Record(1);
+        _game.Play(5);
+        Assert.Equal(new Currency(40), Progress);
+        _game = _game.Restart();
+        _board.IsDown = false;
+        _game.Play(40);
+        Assert.Equal([40L], _board.Written);
+        Assert.Equal(new Currency(40), Progress);
+    }
+
+    [Fact]
+    public void TheNextContestBeginsAtNothing()
+    {
+        _game.Play(13);
+        Record(3);
+        _game.Play(5);
+        Assert.True(Service.IsMilestoneAchieved("discs2"));
+        _board.Name = "recordSongsChallenge_2";
+        _game.Play(15);
+        Assert.True(Progress.IsZero());
+        Assert.False(Service.IsMilestoneAchieved("discs1"));
+    }
+
+    [Fact]
+    public void EachStepPaysOnceAndThePlaceOnlyWhenTheContestIsOver()
+    {
+        _game.Play(13);
+        Record(1);
+        _game.Play(5);
+        var wallet = _game.Get<CurrencyService>();
+        Collect();
+        Collect();
+        Assert.Equal(new Currency(10), wallet.GetAndClearBuffer()[CurrencyType.Talent]);
+        _game.Signals.Fire<TimeSignals.UnpauseTimeRequest>();
+
+        _game.Signals.Fire(new STEventSignals.CollectRankingReward { Param = "places1to1" });
+        Assert.False(Service.CurrentEvent!.IsRankRewardCollected);
+        _board.Started -= TimeSpan.FromDays(2);
+        _game.Play(15);
+        Assert.True(Service.AwaitForCollectionRankingReward.CurrentValue);
+        _game.Signals.Fire(new STEventSignals.CollectRankingReward { Param = "places2to3" });
+        Assert.False(Service.CurrentEvent.IsRankRewardCollected);
+        _game.Signals.Fire(new STEventSignals.CollectRankingReward { Param = "places1to1" });
+        Assert.Equal("places1to1", Service.CurrentEvent.RewardedRankId);
+        Assert.False(Service.AwaitForCollectionRankingReward.CurrentValue);
+
+        void Collect() => _game.Signals.Fire(new STEventSignals.CollectMilestoneReward { Param = "discs1" });
+    }
+
+    [Fact]
+    public void TheWindowGreetsOnceAndShowsStepsPrizesAndTheBoard()
+    {
+        _game.Play(16);
+        var views = _game.Get<IViewController>();
+        Assert.True(views.IsViewShowing(typeof(STEventWindowPresenter)));
+        var window = _game.Stage.Persistent.AllInChildren<STEventWindowPresenter>().Single().Node;
+        Assert.Equal(8, window.AllInChildren<STEventMilestoneView>().Count());
+        var tabs = window.AllInChildren<Toggle>().ToArray();
+        tabs[1].IsOn = true;
+        Assert.Equal(4, window.AllInChildren<STEventRankingRewardView>().Count());
+        tabs[2].IsOn = true;
+        Assert.Equal(2, window.AllInChildren<STELeaderboardElementView>().Count());
+        views.HideAll();
+        _game.Play(15);
+        Assert.False(views.IsViewShowing(typeof(STEventWindowPresenter)));
+    }
+
+    [Fact]
+    public void ManagersEarnDiscsForTheLevelsTheyLeave()
+    {
+        _board.Name = "upgradeManagersChallenge_1";
+        _game.Play(13);
+        Record(1);
+        _game.Signals.Fire(new ManagerSignals.LevelUpgraded { Param = "m1", OldLevel = 3, NewLevel = 5 });
+        _game.Signals.Fire(new ManagerSignals.LevelUpgraded { Param = "m1", OldLevel = 9, NewLevel = 12 });
+        _game.Play(5);
+        Assert.Equal(new Currency(12 + 18 + 100), Progress);
+    }
+
+    private void Record(int songs)
+    {
+        for (var song = 0; song < songs; song++)
+        {
+            _game.Signals.Fire<StudioSignals.SongCreated>();
+        }
+    }
+
+    /// <summary>A backend with one board, which two players share.</summary>
+    private sealed class Board
+    {
+        private readonly Queue<Action> _waiting = [];
+
+        public string Name { get; set; } = "recordSongsChallenge_1";
+
+        public DateTimeOffset Started { get; set; } = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+        public Dictionary<string, long> Scores { get; } = [];
+
+        public List<long> Written { get; } = [];
+
+        public bool IsDown { get; set; }
+
+        public bool IsSlow { get; set; }
+
+        public void Install(Composer composer)
+        {
+            var backend = DispatchProxy.Create<INetworkDataService, Proxy>();
+            ((Proxy)(object)backend).Board = this;
+            composer.InstanceAs(backend);
+            composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException(), () => true));
+        }
+
+        public void Answer()
+        {
+            while (_waiting.TryDequeue(out var answer))
+            {
+                answer();
+            }
+        }
+
+        private void Write(string board, long score, Action<bool> done)
+        {
+            void Finish()
+            {
+                if (!IsDown)
+                {
+                    Scores[board] = score;
+                    Written.Add(score);
+                }
+
+                done(!IsDown);
+            }
+
+            if (IsSlow)
+            {
+                _waiting.Enqueue(Finish);
+            }
+            else
+            {
+                Finish();
+            }
+        }
+
+        private LeaderboardModel[]? List() => IsDown ? null :
+            [new("unknown_7", "2026-01-01", "2027-01-01"), new(Name, $"{Started:O}", $"{Started.AddDays(3):O}")];
+
+        private LeaderBoardData<UserData>? Top(string board) => IsDown ? null : new()
+        {
+            LeaderBoardUserDataArray = [new() { Id = "rival", Score = 5, UserData = new() { Name = "Rival" } }, new() { Id = "me", Score = Scores.GetValueOrDefault(board) + 6, UserData = new() { Name = "Me" } }],
+            LeaderBoardUserSelf = new() { Id = "me", Score = Scores.GetValueOrDefault(board), UserData = new() { Name = "Me" } },
+        };
+
+        public class Proxy : GameHarness.Silence
+        {
+            private static readonly ReactiveProperty<bool> _yes = new(true);
+
+            internal Board Board { get; set; } = null!;
+
+            protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+            {
+                switch (method!.Name)
+                {
+                    case "get_IsServerRespondingReactiveProperty":
+                        return _yes;
+                    case nameof(INetworkDataService.GetSTEventsData):
+                        ((Action<LeaderboardModel[]?>)arguments![0]!)(Board.List());
+                        return null;
+                    case nameof(INetworkDataService.GetSTELeaderScoreData):
+                        ((Action<LeaderBoardData<UserData>?>)arguments![1]!)(Board.Top((string)arguments![0]!));
+                        return null;
+                    case nameof(INetworkDataService.SendSTEventScore):
+                        Board.Write((string)arguments![0]!, (long)arguments![1]!, (Action<bool>)arguments[3]!);
+                        return null;
+                    default:
+                        return base.Invoke(method, arguments);
+                }
+            }
+        }
+    }
+}
