@@ -9,8 +9,6 @@ using Korvalith.Game.Data.Types;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Events.Boxing;
 using Korvalith.Game.Events.Live;
-using Korvalith.Game.Events.ShortTerm;
-using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Conditions;
 using Korvalith.Game.Ui.Windows;
@@ -89,10 +87,6 @@ internal sealed class HalloweenPage()
 internal sealed class EventPassPage : IGalleryPage
 {
     public string Name => "event-pass";
-/// <summary>A challenge of the week, a good way up the board.</summary>
-internal sealed class ShortTermPage : IGalleryPage
-{
-    public string Name => "event-short";
 
     public void Build(Stage stage)
     {
@@ -159,23 +153,3 @@ internal abstract class FightPage(string name, bool isOver, params BetOutcome[] 
 internal sealed class BettingPage() : FightPage("event-boxing", isOver: false, BetOutcome.Draw);
 
 internal sealed class FightWonPage() : FightPage("event-boxing-won", isOver: true, BetOutcome.Win);
-        game.Resolve<SignalBus>().Fire<TimeSignals.PauseTimeRequest>();
-        for (var concert = 0; concert < 12; concert++)
-        {
-            game.Resolve<ConcertService>().CompleteConcert($"concert{concert}");
-        }
-
-        var service = game.Resolve<STEventService>();
-
-        // The boards take their own time on another thread.
-        for (var waited = 0; waited < 600 && service.TopUsers.Count == 0; waited++)
-        {
-            service.UpdateEventsListData();
-            stage.Play(0.05);
-            Thread.Sleep(5);
-        }
-
-        service.TrySendDiscs(new Currency(140));
-        game.Resolve<IViewController>().ShowView<STEventWindowPresenter>();
-    }
-}

@@ -80,7 +80,7 @@ public sealed class STEventMilestoneView : BasePoolable, ISTEventRow
             .Subscribe(_ => UpdateView());
     }
 
-    public override void OnDespawn(Node parent)
+    public override void OnDespawn(Node? parent)
     {
         _watch.Disposable = null;
         _pool.DespawnAll(_rewards);

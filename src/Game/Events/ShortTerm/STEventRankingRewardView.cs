@@ -60,7 +60,7 @@ public sealed class STEventRankingRewardView : BasePoolable, ISTEventRow
             _service.EventRewardCollected.AsUnitObservable()).Subscribe(_ => UpdateView());
     }
 
-    public override void OnDespawn(Node parent)
+    public override void OnDespawn(Node? parent)
     {
         _watch.Disposable = null;
         _collect.Unbind();

@@ -29,7 +29,7 @@ public sealed class LeaderBoardElementView() : BaseLeaderBoardElementView(maxRan
     private static Node Template()
     {
         var view = new LeaderBoardElementView();
-        var row = view.Build("ui/respect", out view._details);
+        var row = view.Build("icons/Respect", out view._details);
         view._details.With(new TouchArea(), new Button());
         return row;
     }
