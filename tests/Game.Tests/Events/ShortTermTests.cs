@@ -122,8 +122,13 @@ public sealed class ShortTermTests : IDisposable
     [Fact]
     public void TheWindowGreetsOnceAndShowsStepsPrizesAndTheBoard()
     {
-        _game.Play(16);
         var views = _game.Get<IViewController>();
+        for (var others = 0; others < 10 && !views.IsViewShowing(typeof(STEventWindowPresenter)); others++)
+        {
+            views.HideAll();
+            _game.Play(2);
+        }
+
         Assert.True(views.IsViewShowing(typeof(STEventWindowPresenter)));
         var window = _game.Stage.Persistent.AllInChildren<STEventWindowPresenter>().Single().Node;
         Assert.Equal(8, window.AllInChildren<STEventMilestoneView>().Count());

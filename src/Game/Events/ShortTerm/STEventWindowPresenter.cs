@@ -47,7 +47,7 @@ public sealed partial class STEventWindowPresenter : AnimatedPopUpView
                 .Subscribe(_ => UpdatePlayerInfo()),
             _service.AwaitForCollectionRankingReward.Subscribe(awaits => _chestsNotification.SetActive(awaits)),
             _service.AwaitForCollectionMilestoneReward.Subscribe(awaits => _progressNotification.SetActive(awaits)),
-            _service.IsEventOnlineObservable.Where(isOnline => !isOnline).Subscribe(_ => _views.HideView(this)));
+            _service.IsEventOnlineObservable.Skip(1).Where(isOnline => !isOnline).Subscribe(_ => _views.HideView(this)));
     }
 
     public override void Hide()
