@@ -110,11 +110,10 @@ public sealed class CheckGameEventPatrickTimeRule(GameEventStage stage, GameEven
     : BaseCheckGameEventTimeRule<GameEventPatrickService, GameEventPatrickInventory, GameEventPatrickModel, GameEventPatrickSettings, GameEventPatrickWindowPresenter>(
         stage, service, inventory);
 
-/// <summary>Open while some event asks for tickets.</summary>
-public sealed class TicketSeason(
-    GameEventPatrickInventory clovers, XMasInventory christmas, EasterInventory easter, GameEventSequenceInventory summer, GameEventHalloweenInventory halloween) : ITicketSeason
+/// <summary>Open while treasures are sold. The tickets of other events are earned with their tasks.</summary>
+public sealed class TicketSeason(GameEventPatrickInventory events) : ITicketSeason
 {
-    public bool IsOpen => clovers.Any || christmas.Any || easter.Any || summer.Any || halloween.Any;
+    public bool IsOpen => events.Any;
 }
 
 /// <summary>Sells a treasure. What is in it is drawn first, so that nobody pays for an empty one.</summary>

@@ -1,6 +1,6 @@
 namespace Korvalith.Game.Progression.Chests;
 
-/// <summary>Tickets end with their event, so chests hold none while there is nothing to spend them on.</summary>
+/// <summary>Says when chests hold tickets. These end with their event, so there are none while nothing is sold for them.</summary>
 public interface ITicketSeason
 {
     bool IsOpen { get; }
