@@ -11,6 +11,7 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Windows;
 
@@ -49,6 +50,21 @@ public sealed class MarketingTests : IDisposable
         Assert.Equal(new Currency(5), Talent);
         _game.Play(1.2);
         Assert.Equal(2, _rung.Count);
+    }
+
+    [Fact]
+    public void WhoeverWearsTheAmuletNeedntAnswer()
+    {
+        Begin(new MarketingEventContainerSettings { Id = "calls", EventIds = ["phoneTalent"] });
+        _game.Get<AvatarService>().CreateAvatarItem(AvatarService.GoldenQuibId);
+        _game.Play(StartCooldown + 2);
+        Assert.Equal(Currency.Zero, Talent);
+
+        _game.Signals.Fire(new AvatarSignal.EquipItemRequest { Param = AvatarService.GoldenQuibId });
+        _game.Play(0.3);
+        Assert.Equal(new Currency(5), Talent);
+        _game.Play(Cooldown + 1);
+        Assert.Equal(new Currency(10), Talent);
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed partial class AvatarItemsPresenter
             Kit.RoundButton(ButtonLook.Plum, "ui/arrow_right", 92).Right(-20, -30).Named("Next").Out(out _next));
     }
 
-    [Template($"{GameLevel.RightButtonsFolder}/91_Wardrobe")]
+    [Template($"{GameLevel.LeftButtonsFolder}/9_Wardrobe")]
     private static Node Entry()
     {
         var badge = Kit.Badge().Sized(52, 52).TopRight(-8, -8);
