@@ -1,28 +1,68 @@
 using Korvalith.Desktop.Host;
+using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Gallery;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Settings;
 
 namespace Korvalith.Desktop.Tests;
 
 public class GalleryTests(GraphicsThread graphics)
 {
+    /// <summary>Takes no room and marks what was written in the first language.</summary>
+    private const string Mark = "\u200B";
+
+    private IContainer? _game;
+
     [Fact]
-    public async Task Every_page_plays_without_an_error()
+    public async Task Every_page_plays_without_an_error_and_changes_its_language_at_once()
     {
         var problems = new List<string>();
         await graphics.Run(() =>
         {
+            KitStage.Composed += MarkTexts;
             var offscreen = graphics.Offscreen;
             using var view = new StageView(offscreen.Device);
             foreach (var page in Pages.All)
             {
                 using var stage = new Stage(StageView.Phone, problem => problems.Add($"{page.Name}: {problem}"));
                 view.Serve(stage);
+                _game = null;
                 stage.Guard(() => page.Build(stage));
                 stage.Play(1);
+                problems.AddRange(LeftBehind(stage).Select(text => $"{page.Name} still says: {text}"));
             }
+
+            KitStage.Composed -= MarkTexts;
         });
 
         Assert.True(problems.Count == 0, string.Join(Environment.NewLine, problems));
+    }
+
+    private void MarkTexts(IContainer game)
+    {
+        _game = game;
+        var languages = game.Resolve<LocalizationRegistry>();
+        languages.UpdateLocalization(
+            [.. languages.Default.Texts!.Select(text => new LocalizationSettings { Key = text.Key, Value = Mark + text.Value.Replace(":", $":{Mark}", StringComparison.Ordinal) })], languages.Default.Code);
+        game.Resolve<LocalizationService>().UpdateLocalizationData();
+    }
+
+    private string[] LeftBehind(Stage stage)
+    {
+        if (_game is null)
+        {
+            return [];
+        }
+
+        var language = KitStage.Language;
+        KitStage.Language = "de";
+        _game.Resolve<SignalBus>().Fire(new LocalizationSignals.ChangeLanguageRequest { Param = KitStage.Language });
+        stage.Play(0.1);
+        KitStage.Language = language;
+        return [.. stage.Root.AllInChildren<Label>().Concat(stage.Persistent.AllInChildren<Label>())
+            .Where(label => label.Node.ActiveInHierarchy && label.Text.Contains(Mark, StringComparison.Ordinal)).Select(label => label.Text).Distinct()];
     }
 }

@@ -14,10 +14,13 @@ using Korvalith.LocalServices;
 namespace Korvalith.Gallery;
 
 /// <summary>A stage with the whole game of a new player behind it.</summary>
-internal static class KitStage
+public static class KitStage
 {
     /// <summary>The code of the language that the next game speaks.</summary>
     public static string Language { get; set; } = "en";
+
+    /// <summary>A game is composed, and nothing of it shown yet.</summary>
+    public static event Action<IContainer>? Composed;
 
     public static IContainer Show(Stage stage, params ReadOnlySpan<Node> content)
     {
@@ -51,6 +54,7 @@ internal static class KitStage
         var player = Directory.CreateTempSubdirectory("korvalith-gallery");
         AppDomain.CurrentDomain.ProcessExit += (_, _) => player.Delete(recursive: true);
         var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName, tools: [typeof(CheatService).Assembly]).Compose();
+        Composed?.Invoke(game);
         SpeakLanguage(game);
         game.Resolve<TutorialService>().SkipAll = true;
         AwaitProgress(game, stage);

@@ -13,7 +13,6 @@ namespace Korvalith.Game.Profile;
 /// <summary>Tells how far a save has come, with a button that picks it.</summary>
 public sealed class PlayerProgressView : Component
 {
-    private LocalizationService _localizationService = null!;
     private TimeService _timeService = null!;
     private LocalizationText _lastPlayed = null!;
     private LocalizationText _maxConcert = null!;
@@ -23,11 +22,7 @@ public sealed class PlayerProgressView : Component
     private Button _otherButton = null!;
 
     [Inject]
-    public void Construct(LocalizationService localizationService, TimeService timeService)
-    {
-        _localizationService = localizationService;
-        _timeService = timeService;
-    }
+    public void Construct(TimeService timeService) => _timeService = timeService;
 
     /// <param name="progress">The save.</param>
     /// <param name="isNewer">Whether a hasty player should end up with this one.</param>
@@ -37,7 +32,9 @@ public sealed class PlayerProgressView : Component
         _version.SetFormat("version", progress.Version.ToString(CultureInfo.InvariantCulture));
         _maxConcert.SetFormat("maxConcert", progress.CompleteConcerts.Length);
         _managers.SetFormat("managersTotal", progress.Managers.Length);
-        _lastPlayed.SetFormat("lastPlayedAgo", TimeAway(progress).ToShortFormat(_localizationService.GetText(LabelsContainer.TIME_FORMAT_KEY)));
+        var away = TimeAway(progress);
+        _lastPlayed.SetCustom(texts => string.Format(
+            CultureInfo.InvariantCulture, texts.GetText("lastPlayedAgo"), away.ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY))));
         Clear();
         _mainButton.Node.SetActive(isNewer);
         _otherButton.Node.SetActive(!isNewer);

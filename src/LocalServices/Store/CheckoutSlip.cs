@@ -25,7 +25,7 @@ internal sealed class CheckoutSlip(Action<bool> onAnswered) : Component, IUpdate
     [Inject]
     public void Construct(SignalBus signals) => _signals = signals;
 
-    public static Node Build(StoreProduct product, Sprite? picture, Action<bool> onAnswered)
+    public static Node Build(StoreProduct product, string nameKey, Sprite? picture, Action<bool> onAnswered)
     {
         var slip = new CheckoutSlip(onAnswered) { _whole = new CanvasGroup() };
         slip._buy = Kit.Button(ButtonLook.Lime, "localStoreBuy").Sized(410, 140).BottomRight();
@@ -33,7 +33,7 @@ internal sealed class CheckoutSlip(Action<bool> onAnswered) : Component, IUpdate
         slip._panel = Kit.Frame(
             Kit.Text(TextLook.Title, "localStoreTitle").Fill(60, 16, 60, 10),
             Kit.Icon(size: 250).Top().Out(out Image icon),
-            Kit.Value(TextLook.Name.Sized(50), product.Title).AcrossTop(70, 262, 10),
+            Kit.Text(TextLook.Name.Sized(50), nameKey).AcrossTop(70, 262, 10),
             Kit.Value(TextLook.Title, $"{product.IsoCurrencyCode} {product.Price}").AcrossTop(84, 336),
             Kit.Text(TextLook.Body, "localStoreNote", wrap: true).AcrossTop(190, 430, 10),
             slip._buy,

@@ -37,7 +37,7 @@ public sealed class LocalStore(Stage stage, IPreferences preferences, ReceiptSea
         var prices = new PriceList(balance);
         foreach (var product in products)
         {
-            _shelf[product.SKU] = (new StoreProduct(product.SKU, NameOf(product.PayloadId), prices.PriceOf(product.PayloadId), PriceList.Currency), product.PayloadId);
+            _shelf[product.SKU] = (new StoreProduct(product.SKU, texts.GetText(NameKeyOf(product.PayloadId)), prices.PriceOf(product.PayloadId), PriceList.Currency), product.PayloadId);
         }
 
         Answer(Moment, () =>
@@ -57,7 +57,8 @@ public sealed class LocalStore(Stage stage, IPreferences preferences, ReceiptSea
     {
         if (_shelf.TryGetValue(sku, out var row))
         {
-            stage.Persistent.Children.Add(CheckoutSlip.Build(row.Product, FindPicture(row.Id), agreed => Answer(Moment, () => Close(row.Product, agreed))));
+            stage.Persistent.Children.Add(CheckoutSlip.Build(
+                row.Product, NameKeyOf(row.Id), FindPicture(row.Id), agreed => Answer(Moment, () => Close(row.Product, agreed))));
         }
         else
         {
@@ -118,7 +119,7 @@ public sealed class LocalStore(Stage stage, IPreferences preferences, ReceiptSea
         return paths.Select(stage.Sprites.Find).FirstOrDefault(picture => picture is not null);
     }
 
-    private string NameOf(string payloadId) => texts.GetText(payloadId + LabelsContainer.NAME_KEY);
+    private static string NameKeyOf(string payloadId) => payloadId + LabelsContainer.NAME_KEY;
 
     private sealed record Sale(string Sku, string TransactionId);
 }

@@ -23,7 +23,7 @@ public sealed class TimerViewTests : IDisposable
         _localization.SetLanguage("en");
         _log.Lines.Clear();
         var node = new Node("timer") { Components = { _label, _view } };
-        node.SetInjector(component => ((TimerView)component).Construct(_localization));
+        node.SetInjector(component => ((TimerView)component).Construct(_localization, _clock.Signals));
         node.SetParent(_clock.Stage.Root);
     }
 
@@ -74,7 +74,7 @@ public sealed class TimerViewTests : IDisposable
         var view = new TimerView();
         _ = new Node("early") { Components = { label, view } };
         view.Initialize(seconds);
-        view.Construct(_localization);
+        view.Construct(_localization, _clock.Signals);
         Assert.Equal("5s", label.Text);
     }
 }

@@ -4,6 +4,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
 using R3;
 
@@ -17,16 +18,14 @@ public sealed class TimerView : Component, IDisposable
     private readonly SerialDisposable _source = new();
     private LocalizationService? _localizationService;
     private string? _format;
-    private long? _earlyTime;
+    private long? _time;
 
     [Inject]
-    public void Construct(LocalizationService localizationService)
+    public void Construct(LocalizationService localizationService, SignalBus signals)
     {
         _localizationService = localizationService;
-        if (_earlyTime is { } time)
-        {
-            UpdateTimerText(time);
-        }
+        Life.Add(signals.GetStream<LocalizationSignals.LanguageChanged>().Subscribe(this, static (_, view) => view.Refresh()));
+        Refresh();
     }
 
     /// <param name="timer">A running timer first shows at its next change.</param>
@@ -49,17 +48,31 @@ public sealed class TimerView : Component, IDisposable
 
     public void UpdateTimerText(long time)
     {
+        _time = time;
+        Refresh();
+    }
+
+    /// <summary>Lets go of what it shows; it may be bound again.</summary>
+    public void Dispose()
+    {
+        _source.Disposable = null;
+        SetText("");
+    }
+
+    protected override void OnDestroyed() => _source.Dispose();
+
+    private void Refresh()
+    {
         // The view around it is made first and may bind it at once.
-        if (_localizationService is null)
+        if (_localizationService is null || _time is not { } time)
         {
-            _earlyTime = time;
             return;
         }
 
         try
         {
             var text = TimeSpan.FromSeconds(time).ToShortFormat(_localizationService.GetText(LabelsContainer.TIME_FORMAT_KEY));
-            SetText(string.IsNullOrEmpty(_format) ? text : string.Format(CultureInfo.InvariantCulture, _localizationService.GetText(_format), text));
+            Node.Need<Label>().Text = string.IsNullOrEmpty(_format) ? text : string.Format(CultureInfo.InvariantCulture, _localizationService.GetText(_format), text);
         }
         catch (FormatException problem)
         {
@@ -68,15 +81,10 @@ public sealed class TimerView : Component, IDisposable
         }
     }
 
-    /// <summary>Lets go of what it shows; it may be bound again.</summary>
-    public void Dispose()
+    /// <summary>Says something else than a time.</summary>
+    private void SetText(string text)
     {
-        _source.Disposable = null;
-        _earlyTime = null;
-        SetText("");
+        _time = null;
+        Node.Need<Label>().Text = text;
     }
-
-    protected override void OnDestroyed() => _source.Dispose();
-
-    private void SetText(string text) => Node.Need<Label>().Text = text;
 }

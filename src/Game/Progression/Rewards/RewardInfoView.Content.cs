@@ -21,7 +21,6 @@ public sealed partial class RewardInfoView
     private PrestigeService _prestige = null!;
     private ViewConfig _viewConfig = null!;
     private SpriteResourcesService _sprites = null!;
-    private LocalizationService _texts = null!;
     private ManagerInventory _managers = null!;
     private ManagerSettingsRegistry _managerTable = null!;
     private RarityUpgradeSettingsRegistry _rarities = null!;
@@ -38,14 +37,13 @@ public sealed partial class RewardInfoView
         PrestigeService prestige,
         ViewConfig viewConfig,
         SpriteResourcesService sprites,
-        LocalizationService texts,
         ManagerInventory managers,
         ManagerSettingsRegistry managerTable,
         RarityUpgradeSettingsRegistry rarities,
         AvatarItemSettingsRegistry avatarItems)
     {
         (_signals, _wallet, _prestige, _viewConfig, _sprites) = (signals, wallet, prestige, viewConfig, sprites);
-        (_texts, _managers, _managerTable, _rarities, _avatarItems) = (texts, managers, managerTable, rarities, avatarItems);
+        (_managers, _managerTable, _rarities, _avatarItems) = (managers, managerTable, rarities, avatarItems);
     }
 
     public void InitializeRewardInfo(RewardItem reward)
@@ -60,7 +58,7 @@ public sealed partial class RewardInfoView
                 ShowCurrency(reward.RewardId.ToEnum(CurrencyType.Nope), reward.RewardGain);
                 break;
             case RewardTypes.AvatarItem when _avatarItems.GetById(reward.RewardId) is { } item:
-                Show(_sprites.GetRewardSprite(RewardTypes.AvatarItem, item.Id), CardOf(item.RarityType), $"{item.Id}Name", $"{item.Id}Description", _texts.GetText("unlocked"));
+                Show(_sprites.GetRewardSprite(RewardTypes.AvatarItem, item.Id), CardOf(item.RarityType), $"{item.Id}Name", $"{item.Id}Description", "unlocked");
                 _halo.Color = Palette.Of(item.RarityType);
                 break;
         }
@@ -82,7 +80,7 @@ public sealed partial class RewardInfoView
         var owned = _managers.GetModelById(settings.Id);
         var rarity = _rarities.GetById(settings.RarityType.ToString());
         var hasNext = owned?.IsUpgradeExist ?? true;
-        var amount = owned is null ? _texts.GetText("unlocked")
+        var amount = owned is null ? "unlocked"
             : hasNext ? $"x{gain}"
             : string.Create(CultureInfo.InvariantCulture, $"+{(int)(rarity?.MaxManagerLevelTalentReward ?? 0)} <sprite name=Talent>");
         Show(_sprites.GetRewardSprite(RewardTypes.Manager, settings.Id), CardOf(settings.RarityType), $"{settings.Id}Name", $"{settings.RarityType}Manager", amount);
@@ -121,10 +119,15 @@ public sealed partial class RewardInfoView
         }
     }
 
+    /// <param name="icon">The thing itself.</param>
+    /// <param name="background">By its rarity.</param>
+    /// <param name="nameKey">Its name.</param>
+    /// <param name="descriptionKey">What it is.</param>
+    /// <param name="amount">How much of it, or the key of a word instead.</param>
     private void Show(Sprite? icon, Sprite? background, string nameKey, string descriptionKey, string amount)
     {
         (_icon.Sprite, _background.Sprite) = (icon, background);
-        (_name.Id, _description.Id, _amount.Text) = (nameKey, descriptionKey, amount);
+        (_name.Id, _description.Id, _amount.Id) = (nameKey, descriptionKey, amount);
         _managerProgress.SetActive(false);
         _currencyTotal.SetActive(false);
     }

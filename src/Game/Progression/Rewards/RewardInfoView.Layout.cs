@@ -22,7 +22,7 @@ public sealed partial class RewardInfoView
     private Image _icon = null!;
     private Image _arrow = null!;
     private Image _progressImage = null!;
-    private Label _amount = null!;
+    private LocalizationText _amount = null!;
     private Label _progressText = null!;
     private LocalizationText _name = null!;
     private LocalizationText _description = null!;
@@ -46,7 +46,7 @@ public sealed partial class RewardInfoView
         return Kit.Picture("Rarity/card_Common").Named("Card").Fill().With(new CanvasGroup(), new CardFlipView(back))
             .Out(out view._card).Out(out view._viewHolder).Out(out view._background).Holding(
                 Kit.Icon().Fill(48, 110, 48, 60).Out(out view._icon),
-                Kit.Value(TextLook.Title.Sized(64)).AcrossBottom(90, 24, 20).Out(out view._amount),
+                Kit.Text(TextLook.Title.Sized(64)).AcrossBottom(90, 24, 20).Out(out view._amount),
                 back);
     }
 
