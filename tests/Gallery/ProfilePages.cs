@@ -5,6 +5,7 @@ using Korvalith.Game.Profile.Leaderboard;
 using Korvalith.Game.Profile.Nickname;
 using Korvalith.Game.Profile.Options;
 using Korvalith.Game.Profile.Rating;
+using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;
@@ -14,6 +15,14 @@ internal sealed class SettingsPage : IGalleryPage
     public string Name => "settings";
 
     public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<SettingsWindowPresenter>();
+}
+
+/// <summary>What the settings also hold where the backend is elsewhere.</summary>
+internal sealed class AccountPage : IGalleryPage
+{
+    public string Name => "settings-account";
+
+    public void Build(Stage stage) => KitStage.Show(stage, Kit.Panel(Surface.Card).Sized(980, 260).Center().Holding(AccountRow.Build().Center()));
 }
 
 internal sealed class LanguagePage : IGalleryPage

@@ -3,6 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
@@ -19,6 +20,10 @@ namespace Korvalith.Game.Profile.Options;
 /// <summary>Sound, music, language, promo codes and the small print.</summary>
 public sealed class SettingsWindowPresenter : AnimatedPopUpView
 {
+    private const float Width = 980;
+    private const float Height = 1040;
+    private const float Gap = 26;
+
     private LocalizationService _texts = null!;
     private ChangeAudioStateButtonCommand _soundButton = null!;
     private ChangeAudioStateButtonCommand _musicButton = null!;
@@ -27,9 +32,11 @@ public sealed class SettingsWindowPresenter : AnimatedPopUpView
     private TextField _promoCode = null!;
     private ActivatePromoCodeButtonCommand _activatePromoCode = null!;
     private Button _termsOfService = null!;
+    private Node _account = null!;
+    private Node _frame = null!;
 
     [Inject]
-    public void Construct(SignalBus signals, LocalizationService texts, AudioService audio, GameConfig config, IDevice device)
+    public void Construct(SignalBus signals, LocalizationService texts, AudioService audio, GameConfig config, IDevice device, BackendConnection backend)
     {
         _texts = texts;
         Life.Add(signals.GetStream<LocalizationSignals.LanguageChanged>().Subscribe(_ => ShowLanguage()));
@@ -38,6 +45,12 @@ public sealed class SettingsWindowPresenter : AnimatedPopUpView
         _musicButton.Bind(audio.MusicState);
         Life.Add(_promoCode.Changed.Subscribe(BindPromoCode));
         _termsOfService.Click.Add(() => device.OpenUrl(config.TermsOfServiceUrl));
+        // With a backend that is on this device anyway an account leads nowhere.
+        if (!backend.IsOnThisDevice)
+        {
+            _account.SetActive(true);
+            _frame.Sized(Width, Height + AccountRow.Height + Gap);
+        }
     }
 
     public override void Show()
@@ -76,14 +89,15 @@ public sealed class SettingsWindowPresenter : AnimatedPopUpView
             Kit.Button(ButtonLook.Lime, "promoActivate").Sized(230, 108).Right(16).With(view._activatePromoCode));
         return Kit.PopUp(Kit.WindowFrame(
             "settingsTitle",
-            Kit.Column(26).Fill().Holding(
+            Kit.Column(Gap).Fill().Holding(
                 Kit.Row(60).Sized(860, 250).Holding(
                     Channel("settingsSound", AudioType.Sound, "sound", out view._soundButton),
                     Channel("settingsMusic", AudioType.Music, "music", out view._musicButton)),
                 language.Sized(860, 132).Named("Language").With(new ShowViewButtonCommand(nameof(LanguageWindowPresenter)) { HideAllPreviousWindows = false }),
                 Kit.Text(TextLook.Name, "promoTitle").Sized(860, 56),
                 code,
-                Kit.Button(ButtonLook.Grey, "termsOfService").Sized(620, 116).Out(out view._termsOfService))).Sized(980, 1040)).With(view);
+                AccountRow.Build().Asleep().Out(out view._account),
+                Kit.Button(ButtonLook.Grey, "termsOfService").Sized(620, 116).Out(out view._termsOfService))).Sized(Width, Height).Out(out view._frame)).With(view);
     }
 
     private static Node Channel(string textKey, AudioType type, string icon, out ChangeAudioStateButtonCommand command)
