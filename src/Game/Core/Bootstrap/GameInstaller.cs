@@ -57,7 +57,7 @@ public static partial class GameInstaller
 
         game.InstallSingle("ShopCounter", "ProductRewards");
         game.InstallRule(
-            "PurchaseIGECurrencyRule", "GenerateLootboxRule", "PurchaseShopChestRule", "PurchaseShopHardCoinsRule", "PurchaseShopManagerRule",
+            "PurchaseItemRule", "PurchaseIGECurrencyRule", "GenerateLootboxRule", "PurchaseShopChestRule", "PurchaseShopHardCoinsRule", "PurchaseShopManagerRule",
             "PurchaseShopClothRule", "PurchaseShopSpecialCoinsRule", "PurchaseShopContractRule", "PurchaseShopSpecialOfferRule",
             "PurchaseShopNoAdsOfferRule", "PreloaderRule", "DisplayChooseAvatarWindowRule", "ApplyAvatarItemRule", "ProcessAvatarItemEquipmentRule",
             "UseGoldenQuibAvatarItemBonusRule", "ApplyDoubleRewardForAdsRule", "ApplyCurrencyNoAdsBonusRule", "AudioPlayRule");

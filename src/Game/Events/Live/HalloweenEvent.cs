@@ -191,7 +191,7 @@ public sealed class CollectHalloweenWeekRewardRule(
 /// <summary>Sells the pass of an event, which goes by the event's id.</summary>
 public sealed class PurchaseHalloweenPassRule(ShopCounter counter, IViewController views, GameEventHalloweenService events) : BasePurchaseShopRule(counter)
 {
-    protected override StoreTypes StoreType => StoreTypes.EventPass;
+    public override StoreTypes StoreType => StoreTypes.EventPass;
 
     protected override Func<string> PayloadAction(StoreItemSettings item) => () =>
     {

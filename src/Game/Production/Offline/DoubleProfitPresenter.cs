@@ -32,7 +32,7 @@ public sealed class DoubleProfitPresenter : AnimatedPopUpWithInputView<DoublePro
             Kit.Text(TextLook.Title.Sized(96).In(Palette.Gold), "offlineDoubled").AcrossTop(130, 60),
             Kit.Icon("Store/cash_3", 480).Center(0, 120),
             Kit.Value(TextLook.Title.Sized(120)).AcrossBottom(150, 270, 30).With(view._amount),
-            Kit.Button(ButtonLook.Gold, "offlineCollect").Sized(500, 150).Bottom(40).With(new HideViewButtonCommand()),
+            Kit.Button(ButtonLook.Gold, "offlineCollect").Sized(500, 150).Bottom(40).With(new HideViewButtonCommand(), new WayOut()),
             new Node("Coins") { Components = { new Particles(ParticleLooks.CashRain) } }.Sized(0, 0).Top(-500))).With(view);
     }
 

@@ -2,6 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Profile.Leaderboard;
 using R3;
 
 namespace Korvalith.Game.Profile.Avatar;
@@ -77,7 +78,7 @@ public sealed class AvatarService(AvatarItemInventory items, AvatarGeneralSettin
     public AvatarItemSettings? GetItemSettings(string id) => items.ContainsSettings(id) ? items.GetSettings(id) : null;
 
     /// <summary>What owning the item is worth on the leaderboard.</summary>
-    public double GetRespectPoints(AvatarItemSettings item) => general.RespectPriceRatio > 0 ? item.BalancePrice / general.RespectPriceRatio : 0;
+    public double GetRespectPoints(AvatarItemSettings item) => LeaderBoardScoreAlgorithm.GetAvatarItemLeaderPoints(item, general);
 
     public RarityTypes? GetRarityType(string id) => GetItemSettings(id)?.RarityType;
 

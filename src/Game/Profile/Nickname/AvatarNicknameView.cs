@@ -15,8 +15,13 @@ namespace Korvalith.Game.Profile.Nickname;
 public sealed class AvatarNicknameView : Component
 {
     [Inject]
-    public void Construct(PlayerModel player) =>
-        Life.Add(player.AvatarNicknameReactiveProperty.Subscribe(_ => Node.Need<Label>().Text = player.AvatarNickname ?? ""));
+    public void Construct(PlayerModel player)
+    {
+        // A name may hold angle brackets.
+        var label = Node.Need<Label>();
+        label.Rich = false;
+        Life.Add(player.AvatarNicknameReactiveProperty.Subscribe(_ => label.Text = player.AvatarNickname ?? ""));
+    }
 
     /// <summary>The sign at the player's feet. A press on it opens the window with the name.</summary>
     [Template($"{GameLevel.ScreensFolder}/Studio/3")]

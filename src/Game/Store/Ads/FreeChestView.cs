@@ -56,13 +56,13 @@ public sealed class FreeChestView : Component
         var view = new FreeChestView();
         var panel = Kit.Panel(Surface.CardGold).Sized(width, 330).Named("FreeChest").With(view).Holding(
             Kit.Icon(size: 280).Left(30, 4).Out(out Image chest),
-            Kit.Text(TextLook.Heading.Left).Fill(340, 190, 30, 24).Out(out LocalizationText title),
-            Kit.Row(16).Sized(width - 380, 80).BottomRight(30, 130).Holding(
+            Kit.Text(TextLook.Heading.Left).Fill(340, 224, 30, 20).Out(out LocalizationText title),
+            Kit.Row(16).Sized(width - 380, 76).BottomRight(30, 144).Holding(
                 Timer(view.TimeView, "ui/clock", out _).Out(out Node freeTimer),
                 Timer(view.AdsTimeView, "ui/ads", out var adsIcon).Out(out Node adsTimer)),
-            new Node("Buttons").Sized(width - 380, 120).BottomRight(30, 24).Holding(
-                Kit.Button(ButtonLook.Lime, "openFreeChest").Named(FreeOpenButtonName).Sized(420, 120).Center().Out(out Button open),
-                Kit.Button(ButtonLook.Sky, "openFreeChest", "ui/video").Sized(420, 120).Center().With(view.OpenChestAdAction)));
+            new Node("Buttons").Sized(width - 380, 112).BottomRight(30, 22).Holding(
+                Kit.Button(ButtonLook.Lime, "openFreeChest").Named(FreeOpenButtonName).Sized(420, 112).Center().Out(out Button open),
+                Kit.Button(ButtonLook.Sky, "openFreeChest", "ui/video").Sized(420, 112).Center().With(view.OpenChestAdAction)));
         (view.ChestIcon, view.TitleText, view.FreeTimerHolder, view.AdsTimerHolder, view.AdsTimerIcon, view.OpenChestButton) =
             (chest, title, freeTimer, adsTimer, adsIcon, open);
         return panel;

@@ -4,6 +4,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Store.Purchases;
 using Korvalith.Game.Store.Shop;
 using Korvalith.Game.Ui;
@@ -17,10 +18,11 @@ namespace Korvalith.Game.Store.Ads;
 /// <summary>Sells the game free of ads.</summary>
 public sealed class PurchaseShopNoAdsOfferRule(ShopCounter counter, NoAdsService noAds, IViewController views) : BasePurchaseShopRule(counter)
 {
-    protected override StoreTypes StoreType => StoreTypes.NoAdsOffer;
+    public override StoreTypes StoreType => StoreTypes.NoAdsOffer;
 
     protected override Func<string>? PayloadAction(StoreItemSettings item) => () =>
     {
+        Signals.Fire(new AudioSignals.PlayAudioRequest("donate"));
         noAds.GrantNoAdsStatus();
         Signals.Fire(new AnalyticsSignals.SendEventRequest(new NoAdsPurchaseEvent()));
         views.HideView<NoAdsOfferWindowPresenter>();

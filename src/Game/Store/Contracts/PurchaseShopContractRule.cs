@@ -15,7 +15,7 @@ public sealed class PurchaseShopContractRule(
     ShopCounter counter, ContractInventory contracts, TimeService time, CurrencyService currencies, IViewController views)
     : BasePurchaseShopRule(counter)
 {
-    protected override StoreTypes StoreType => StoreTypes.Contract;
+    public override StoreTypes StoreType => StoreTypes.Contract;
 
     protected override Func<string>? PayloadAction(StoreItemSettings item) => !contracts.ContainsSettings(item.ItemId) ? null : () =>
     {

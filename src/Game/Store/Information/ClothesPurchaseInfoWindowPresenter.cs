@@ -4,6 +4,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Profile.Leaderboard;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Presentation;
@@ -18,7 +19,7 @@ public sealed class ClothesPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     private IViewController _views = null!;
     private SpriteResourcesService _sprites = null!;
     private ViewConfig _viewConfig = null!;
-    private AvatarGeneralSettings _general = null!;
+    private LeaderBoardService _leaderBoard = null!;
     private Image _back = null!;
     private Image _icon = null!;
     private LocalizationText _title = null!;
@@ -28,8 +29,8 @@ public sealed class ClothesPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     private CustomActionButtonCommand _purchase = null!;
 
     [Inject]
-    public void Construct(IViewController views, SpriteResourcesService sprites, ViewConfig viewConfig, AvatarGeneralSettings general) =>
-        (_views, _sprites, _viewConfig, _general) = (views, sprites, viewConfig, general);
+    public void Construct(IViewController views, SpriteResourcesService sprites, ViewConfig viewConfig, LeaderBoardService leaderBoard) =>
+        (_views, _sprites, _viewConfig, _leaderBoard) = (views, sprites, viewConfig, leaderBoard);
 
     public override void Show(Data data)
     {
@@ -37,8 +38,7 @@ public sealed class ClothesPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
         _back.Sprite = _viewConfig.RarityBackgrounds.Of(data.AvatarItemSettings.RarityType);
         _title.Id = data.AvatarItemId + LabelsContainer.NAME_KEY;
         _description.Id = data.AvatarItemId + LabelsContainer.DESCRIPTION_KEY;
-        var respect = _general.RespectPriceRatio > 0 ? data.AvatarItemSettings.BalancePrice / _general.RespectPriceRatio : 0;
-        _respect.Text = string.Create(CultureInfo.InvariantCulture, $"+{respect}");
+        _respect.Text = string.Create(CultureInfo.InvariantCulture, $"+{_leaderBoard.GetAvatarItemLeaderPoints(data.AvatarItemSettings)}");
         _price.Bind(data.Price);
         _purchase.Bind(() =>
         {

@@ -6,6 +6,7 @@ using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Store.Information;
 
@@ -19,7 +20,7 @@ internal static class GainFrame
             Kit.Icon(size: 330).Center(0, 40).Out(out icon),
             Kit.MoneyTag(TextLook.Title.Sized(72), out amount).AcrossBottom(96, 14, 20));
         var content = new Node("Column") { Components = { new ColumnLayout { Spacing = 34, Align = new Vector2(0.5f) } } }.Fill().Holding(stage).Holding(words)
-            .Holding(Kit.Button(ButtonLook.Lime, "afterPurchaseThanks").Sized(460, 140).With(new Ui.Commands.HideViewButtonCommand()));
+            .Holding(Kit.Button(ButtonLook.Lime, "afterPurchaseThanks").Sized(460, 140).With(new Ui.Commands.HideViewButtonCommand(), new WayOut()));
         return Kit.Frame(title, content).Sized(960, 1030).Center();
     }
 }

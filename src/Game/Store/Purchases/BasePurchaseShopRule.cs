@@ -8,15 +8,26 @@ using Korvalith.Game.Store.Products;
 namespace Korvalith.Game.Store.Purchases;
 
 /// <summary>Sells the rows of one department of the shop. How a row is paid is the store's business, and so is whether it was.</summary>
-public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IInitializable, IProductDelivery
+public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IProductDelivery
 {
-    protected abstract StoreTypes StoreType { get; }
+    /// <summary>The department.</summary>
+    public abstract StoreTypes StoreType { get; }
 
     protected SignalBus Signals => counter.Signals;
 
     protected StoreService Store => counter.Store;
 
-    public virtual void Initialize() => Signals.Subscribe<GameSignals.PurchaseItemRequest>(Serve);
+    /// <param name="id">The row that the player asks for.</param>
+    public void Serve(string? id)
+    {
+        if (counter.FindItem(id) is not { } item || counter.GetItemId(item) is not { } itemId || PayloadAction(item) is not { } grant)
+        {
+            PlatformLog.Error($"The shop can't sell {id}");
+            return;
+        }
+
+        StartPurchase(item, new StoreService.StoreItemData { ItemId = itemId, Price = GetPrice(item), PayloadAction = () => Deliver(grant) });
+    }
 
     public virtual bool TryDeliver(string payloadId)
     {
@@ -45,22 +56,5 @@ public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IIn
     {
         Signals.Fire(new GameSignals.ShopItemPurchased { Id = grant(), StoreType = StoreType });
         Signals.Fire<ProgressSignals.ForceSaveStateRequest>();
-    }
-
-    private void Serve(GameSignals.PurchaseItemRequest request)
-    {
-        if (request.Param != StoreType)
-        {
-            PlatformLog.Warning($"There is no handler for purchasing {request.Param} store type with id {request.Param1}");
-            return;
-        }
-
-        if (counter.FindItem(request.Param1) is not { } item || counter.GetItemId(item) is not { } itemId || PayloadAction(item) is not { } grant)
-        {
-            PlatformLog.Error($"The shop can't sell {request.Param1}");
-            return;
-        }
-
-        StartPurchase(item, new StoreService.StoreItemData { ItemId = itemId, Price = GetPrice(item), PayloadAction = () => Deliver(grant) });
     }
 }

@@ -38,7 +38,7 @@ public abstract class BasePurchaseCurrencyRule(ShopCounter counter, CurrencyServ
 public sealed class PurchaseShopHardCoinsRule(ShopCounter counter, CurrencyService currencies, IViewController views)
     : BasePurchaseCurrencyRule(counter, currencies)
 {
-    protected override StoreTypes StoreType => StoreTypes.HardCoins;
+    public override StoreTypes StoreType => StoreTypes.HardCoins;
 
     protected override string SourceEvent => nameof(InAppPurchaseEvent);
 
@@ -58,7 +58,7 @@ public sealed class PurchaseShopHardCoinsRule(ShopCounter counter, CurrencyServi
 public sealed class PurchaseShopSpecialCoinsRule(ShopCounter counter, CurrencyService currencies, IViewController views, SongService songs)
     : BasePurchaseCurrencyRule(counter, currencies)
 {
-    protected override StoreTypes StoreType => StoreTypes.SpecialCoins;
+    public override StoreTypes StoreType => StoreTypes.SpecialCoins;
 
     protected override string SourceEvent => nameof(GamePurchaseEvent);
 
@@ -75,7 +75,7 @@ public sealed class PurchaseShopSpecialCoinsRule(ShopCounter counter, CurrencySe
 public sealed class PurchaseIGECurrencyRule(ShopCounter counter, CurrencyService currencies, IViewController views)
     : BasePurchaseCurrencyRule(counter, currencies)
 {
-    protected override StoreTypes StoreType => StoreTypes.InGameEventCurrency;
+    public override StoreTypes StoreType => StoreTypes.InGameEventCurrency;
 
     protected override string SourceEvent => nameof(InAppPurchaseEvent);
 

@@ -9,7 +9,7 @@ namespace Korvalith.Game.Store.Purchases;
 /// <summary>Shows what may be in a chest before it sells it.</summary>
 public sealed class PurchaseShopChestRule(ShopCounter counter, IViewController views) : BasePurchaseShopRule(counter)
 {
-    protected override StoreTypes StoreType => StoreTypes.Chests;
+    public override StoreTypes StoreType => StoreTypes.Chests;
 
     protected override Func<string> PayloadAction(StoreItemSettings item) => () =>
     {

@@ -1,4 +1,5 @@
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers.Cards;
@@ -8,6 +9,7 @@ using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Slots;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Store.Purchases;
@@ -43,7 +45,14 @@ public abstract class BasePurchaseSlotRule<TSlot>(
 
     protected virtual string Grant(StoreItemSettings item, string group, StoreSlotItemSettings[] rewards)
     {
-        Signals.Fire(new RewardSignals.ApplyRewardRequest([.. rewards.Select(reward => new RewardItem(reward, songs.LastSongIncome))], Source));
+        RewardItem[] gains = [.. rewards.Select(reward => new RewardItem(reward, songs.LastSongIncome))];
+        if (gains.IsSingleRewardEffect())
+        {
+            // The card shows what the player had, and counts the purchase into it.
+            Signals.RunEffectSingleReward(gains[0]);
+        }
+
+        Signals.Fire(new RewardSignals.ApplyRewardRequest(gains, Source));
         return group;
     }
 
@@ -54,7 +63,7 @@ public abstract class BasePurchaseSlotRule<TSlot>(
 public sealed class PurchaseShopManagerRule(ShopCounter counter, RandomItemStoreSlotInventory slots, SongService songs, IViewController views)
     : BasePurchaseSlotRule<RandomItemStoreSlotModel>(counter, slots, songs)
 {
-    protected override StoreTypes StoreType => StoreTypes.Managers;
+    public override StoreTypes StoreType => StoreTypes.Managers;
 
     protected override SourceType Source => SourceType.LocalShop;
 
@@ -72,7 +81,7 @@ public sealed class PurchaseShopClothRule(
     ShopCounter counter, RandomItemStoreSlotInventory slots, SongService songs, AvatarItemInventory wardrobe, IViewController views)
     : BasePurchaseSlotRule<RandomItemStoreSlotModel>(counter, slots, songs)
 {
-    protected override StoreTypes StoreType => StoreTypes.Clothes;
+    public override StoreTypes StoreType => StoreTypes.Clothes;
 
     protected override SourceType Source => SourceType.LocalShop;
 
@@ -90,7 +99,7 @@ public sealed class PurchaseShopSpecialOfferRule(
     ShopCounter counter, RandomGroupStoreSlotInventory slots, SongService songs, StoreSlotGroupSettings[] groups, StoreSlotItemSettings[] items)
     : BasePurchaseSlotRule<RandomGroupStoreSlotModel>(counter, slots, songs)
 {
-    protected override StoreTypes StoreType => StoreTypes.SpecialOffer;
+    public override StoreTypes StoreType => StoreTypes.SpecialOffer;
 
     protected override SourceType Source => SourceType.RealShop;
 
