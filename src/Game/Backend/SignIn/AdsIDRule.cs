@@ -10,7 +10,7 @@ public sealed class AdsIDRule(AdsIDService service, IAdvertisingDataService adve
 {
     public void Initialize() => advertising.GetAdvertisingId((succeeded, message) =>
     {
-        new Log().Custom("loaded advertising id: " + message).PrintLog();
+        new Log().Custom(succeeded ? "loaded advertising id" : $"no advertising id: {message}").PrintLog();
         service.AdsIDProperty.Value = succeeded ? message : Const.AdsIdForNotSupportedPlatforms;
     });
 }
