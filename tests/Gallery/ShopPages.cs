@@ -133,7 +133,7 @@ internal sealed class CloverOfferPage : IGalleryPage
     public void Build(Stage stage)
     {
         var views = ShopPage.Show(stage).Resolve<IViewController>();
-        Engine.Motion.Tweens.Delayed(0.5f, () => views.ShowView<GetMoreCloverPopupPresenter, GetMoreCloverPopupPresenter.Data>(new("Ticket")));
+        Engine.Motion.Tweens.Delayed(0.5f, () => views.ShowView<GetMoreCloverPopupPresenter, GetMoreCloverPopupPresenter.Data>(new("Treasure")));
     }
 }
 

@@ -1,3 +1,4 @@
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
@@ -9,6 +10,7 @@ using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -131,6 +133,18 @@ public sealed class EventKindsTests : IDisposable
         group.ItemIds = items;
         _game.Signals.Fire(dig);
         Assert.Equal(new Currency(5), Wallet.GetCurrency(CurrencyType.Ticket));
+    }
+
+    [Fact]
+    public void WhoIsShortOfTicketsIsOfferedABagAtTheTreasure()
+    {
+        _game.AddLevel();
+        GoTo("12.03.2026");
+        var views = _game.Get<IViewController>();
+        views.ShowView<GameEventPatrickWindowPresenter, GameEventWindowData>(new GameEventWindowData("patrick2026"));
+        _game.Play(0.5);
+        _game.Stage.Persistent.AllInChildren<CloverPriceButton>().Single().Node.Need<Button>().Press();
+        Assert.True(views.IsViewShowing(typeof(GetMoreCloverPopupPresenter)));
     }
 
     [Theory]

@@ -99,6 +99,26 @@ public sealed class MarketingTests : IDisposable
     }
 
     [Fact]
+    public void ANewBeginningEndsTheCallAndThePhoneRingsAgainInItsTime()
+    {
+        Begin(new MarketingEventContainerSettings { Id = "calls", EventIds = ["phoneTalent"], ConcertsPassed = 3 });
+        Win();
+        _game.Get<ConcertService>().SetCompletedConcerts(0, []);
+        Take();
+        Assert.Null(Phone.ActiveMarketingEventId);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        Assert.Single(_rung);
+        Win();
+        Assert.Equal(2, _rung.Count);
+
+        void Win()
+        {
+            _game.Get<ConcertService>().AddCompletedConcerts(3);
+            _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        }
+    }
+
+    [Fact]
     public void EachAdLeadsToABetterBoostUntilTheChainRunsOut()
     {
         Begin(new MarketingEventContainerSettings { Id = "ads", EventIds = ["phoneBoost1", "phoneBoost2", "phoneBoost3", "phoneBoost4"] });

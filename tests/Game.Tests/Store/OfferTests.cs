@@ -138,6 +138,24 @@ public sealed class OfferTests : IDisposable
         Assert.Null(chooser.GetNext());
     }
 
+    [Fact]
+    public void WhoComesBackGetsTheNextOfferWhenTheOneHeBoughtIsOver()
+    {
+        var offers = _game.Get<GameOfferService>();
+        var welcome = _game.Get<Game.Progression.WelcomeBack.WelcomeBackService>();
+        _game.Get<WelcomeBackOfferSettings[]>().Single().OfferIds = ["comeBack", "starDeal"];
+        welcome.LoadFromPlayerState(new PlayerData { GiftSequenceStarted = true, GiftsAwarded = welcome.GiftChestIds.Length });
+        Assert.Equal("comeBack", Next());
+        offers.TryStart("welcomeBack", "comeBack", 0, 0);
+        Assert.Null(Next());
+        offers.SetOfferPurchased("comeBack");
+        Assert.Null(Next());
+        offers.RemoveGameOffer("comeBack");
+        Assert.Equal("starDeal", Next());
+
+        string? Next() => _game.Get<GameOfferChooser>().GetNext()?.OfferId;
+    }
+
     private static CurrencyOfferSettings Pack(string id) => new() { Id = id, GainCurrencyType = CurrencyType.Hard, GainVolume = 100, PurchasePrice = 1.99f };
 
     private static CurrencyOfferLogicSettings Path(string id, params (string Pack, bool Bought)[] steps) =>

@@ -263,8 +263,13 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
 
     private void TakeMadeBets(ClientMessage.BetData[]? bets)
     {
+        if (bets is null)
+        {
+            return;
+        }
+
         _madeBets.Clear();
-        foreach (var bet in bets ?? [])
+        foreach (var bet in bets)
         {
             if (Enum.TryParse<BetOutcome>(bet.Outcome, out var outcome))
             {

@@ -4,6 +4,7 @@ using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Events.ShortTerm;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Conditions;
@@ -156,9 +157,14 @@ public sealed class GameEventHalloweenService(
     protected override GameEventHalloweenSettings[]? TableOf(GameData gameData) => gameData.GameEventHalloweenSettings;
 }
 
-public sealed class CheckHalloweenGameEventTimeRule(GameEventStage stage, GameEventHalloweenService service, GameEventHalloweenInventory inventory)
+/// <summary>Leaves the player to a contest that he can still win, and shows itself when it is decided.</summary>
+public sealed class CheckHalloweenGameEventTimeRule(
+    GameEventStage stage, GameEventHalloweenService service, GameEventHalloweenInventory inventory, STEventService contests)
     : BaseCheckGameEventTimeRule<GameEventHalloweenService, GameEventHalloweenInventory, GameEventHalloweenModel, GameEventHalloweenSettings, GameEventHalloweenWindowPresenter>(
-        stage, service, inventory);
+        stage, service, inventory)
+{
+    protected override bool CanShowGameEventWindow => base.CanShowGameEventWindow && !(contests.CanParticipateInEvent && contests.IsEventActivePhase);
+}
 
 public sealed class CollectHalloweenGameEventTaskRewardRule(
     SignalBus signals, GameEventPayout payout, GameEventHalloweenInventory inventory, GameEventHalloweenService service)

@@ -4,9 +4,11 @@ using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -19,7 +21,7 @@ public sealed class GameEventPatrickWindowPresenter
 {
     private const float ShineDegreesPerSecond = 360 / 50f;
 
-    private GamePriceButton _price = null!;
+    private CloverPriceButton _price = null!;
     private PurchasePatrickRewardButtonCommand _purchase = null!;
 
     protected override void Spawn()
@@ -52,8 +54,17 @@ public sealed class GameEventPatrickWindowPresenter
                 Kit.Icon("ui/rays", 760).Center().With(new TurningView(ShineDegreesPerSecond)),
                 dress.Icon("treasure", 420).Center()),
             Kit.Text(TextLook.Body.Sized(40), dress.Text("Rules"), wrap: true).Sized(880, 200).Bottom(220),
-            Kit.PriceButton(ButtonLook.Lime, "openTreasure", out view._price, view._purchase).Sized(560, 180).Bottom(20))).With(view);
+            Kit.PriceSlab(ButtonLook.Lime, "openTreasure", out var price).With(view._price = new CloverPriceButton(price), view._purchase).Sized(560, 180).Bottom(20))).With(view);
     }
+}
+
+/// <summary>Offers a whole bag at once to a player who is short of what treasures cost.</summary>
+public sealed class CloverPriceButton(MoneyTagView moneyTag) : GamePriceButton(moneyTag)
+{
+    private const string Treasure = "Treasure";
+
+    protected override void OfferMore(IViewController views, string missing) =>
+        views.ShowView<GetMoreCloverPopupPresenter, GetMoreCloverPopupPresenter.Data>(new(Treasure));
 }
 
 /// <summary>Glows while there are clovers to spend.</summary>

@@ -86,7 +86,6 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
     public virtual void ResetProgress()
     {
         LastActiveContainerId = null;
-        ClearCurrentEvent();
         WatchUnlocking();
         InitializeNextEvent(StartCooldown);
     }
@@ -161,15 +160,19 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
     }
 
     /// <summary>A newly opened container is tried out at once.</summary>
-    private void WatchUnlocking() => _unlocking.Disposable = AllContainersUnlocked ? null : CreateUnlockContainerStream.Subscribe(_ =>
+    private void WatchUnlocking()
     {
-        if (AllContainersUnlocked)
+        var areAllOpen = AllContainersUnlocked;
+        _unlocking.Disposable = CreateUnlockContainerStream.Subscribe(_ =>
         {
-            _unlocking.Disposable = null;
-        }
+            if (!areAllOpen)
+            {
+                StartIfNoneRuns();
+            }
 
-        StartIfNoneRuns();
-    });
+            areAllOpen = AllContainersUnlocked;
+        });
+    }
 
     private void StartIfNoneRuns()
     {
@@ -181,6 +184,7 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
 
     private void InitializeNextEvent(double delay)
     {
+        ClearCurrentEvent();
         if (!IsAnyUnlocked)
         {
             Write("initialize next event; all containers are locked!");
@@ -188,7 +192,6 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
         }
 
         Write($"initialize next event with delay {delay}");
-        ClearCurrentEvent();
         if (delay <= 0)
         {
             SetNextEvent();

@@ -37,18 +37,18 @@ public sealed class GameOfferChooser(
     private bool WasShown(string groupId, string offerId, int concert) =>
         service.History.Any(state => state.GroupId == groupId && state.GameOfferId == offerId && state.ConcertNumber == concert);
 
-    /// <summary>Whoever comes back after long gets offers once the gifts are over, each when he has bought the one before.</summary>
+    /// <summary>Whoever comes back after long gets offers once the gifts are over, each when he has bought the one before and that is over.</summary>
     private DueOffer? GetNextOfChains() => !welcomeBack.WelcomeBackSequenceStarted || welcomeBack.IsEligibleForGift ? null :
         (from row in chains
          let offerId = GetNextOf(row)
-         where offerId is not null && CanStart(offerId)
-         select Due(row.Id, offerId, concert: 0)).FirstOrDefault();
+         where inventory.GetSettings(offerId) is not null && !inventory.ContainsModel(offerId)
+         select Due(row.Id, offerId!, concert: 0)).FirstOrDefault();
 
     private string? GetNextOf(WelcomeBackOfferSettings row)
     {
         var offers = Array.FindAll(row.OfferIds, IsSold);
         return service.History.LastOrDefault(state => state.GroupId == row.Id) is not { } last ? offers.FirstOrDefault()
-            : last.Purchased && Array.IndexOf(offers, last.GameOfferId) is >= 0 and var index ? offers.ElementAtOrDefault(index + 1) : null;
+            : last.Purchased && !inventory.ContainsModel(last.GameOfferId) && Array.IndexOf(offers, last.GameOfferId) is >= 0 and var index ? offers.ElementAtOrDefault(index + 1) : null;
     }
 
     private DueOffer? GetNextDisposable()

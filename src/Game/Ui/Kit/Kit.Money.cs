@@ -52,7 +52,8 @@ public static partial class Kit
     public static Node PriceButton(ButtonLook look, out ButtonWithPriceView price, AbstractButtonCommand purchase) =>
         Button(look, MoneyTag(TextLook.Button, out var tag).Fill(20, 26, 20, 14)).Sized(280, 116).With(price = new ButtonWithPriceView(tag), purchase);
 
-    private static Node PriceSlab(ButtonLook look, string textKey, out MoneyTagView tag) => Button(
+    /// <summary>The slab of a button that buys, for a price of one's own kind.</summary>
+    public static Node PriceSlab(ButtonLook look, string textKey, out MoneyTagView tag) => Button(
         look,
         Text(TextLook.Button.Sized(40), textKey).AcrossTop(54, 12, 24),
         Picture("ui/rounded", Palette.Ink.WithAlpha(0.5f)).AcrossBottom(60, 24, 26).Holding(MoneyTag(TextLook.Number, out tag).Fill(16, 2, 16, 2))).Sized(360, 160);

@@ -41,9 +41,12 @@ public abstract class BasePriceButton : AbstractButtonCommand
             return;
         }
 
-        _viewController.ShowView(typeof(GetMorePopupPresenter), new GetMorePopupPresenter.Data(LocalizationIdPart, CurrencyOfferType));
+        OfferMore(_viewController, LocalizationIdPart);
         _viewController.HideAllByType(ViewType.Hint);
     }
+
+    protected virtual void OfferMore(IViewController views, string missing) =>
+        views.ShowView(typeof(GetMorePopupPresenter), new GetMorePopupPresenter.Data(missing, CurrencyOfferType));
 
     public void UpdateButtonsActivity(bool isActive)
     {

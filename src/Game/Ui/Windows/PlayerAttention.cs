@@ -57,9 +57,11 @@ public sealed class PlayerAttention(
         _calmLooks = IsTaken ? 0 : _calmLooks + 1;
         for (var i = 0; i < _waiting.Count && IsFree; i++)
         {
-            if (TryOpen(_waiting[i]))
+            var request = _waiting[i];
+            if (TryOpen(request))
             {
-                _waiting.RemoveAt(i);
+                // It may have withdrawn others, or itself.
+                _waiting.Remove(request);
                 _calmLooks = 0;
             }
         }
