@@ -6,6 +6,8 @@ using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Events.Live;
 using Korvalith.Game.Events.ShortTerm;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers;
@@ -123,13 +125,7 @@ public sealed class ShortTermTests : IDisposable
     public void TheWindowGreetsOnceAndShowsStepsPrizesAndTheBoard()
     {
         var views = _game.Get<IViewController>();
-        for (var others = 0; others < 10 && !views.IsViewShowing(typeof(STEventWindowPresenter)); others++)
-        {
-            views.HideAll();
-            _game.Play(2);
-        }
-
-        Assert.True(views.IsViewShowing(typeof(STEventWindowPresenter)));
+        Assert.True(Greets<STEventWindowPresenter>());
         var window = _game.Stage.Persistent.AllInChildren<STEventWindowPresenter>().Single().Node;
         Assert.Equal(8, window.AllInChildren<STEventMilestoneView>().Count());
         var tabs = window.AllInChildren<Toggle>().ToArray();
@@ -143,6 +139,17 @@ public sealed class ShortTermTests : IDisposable
     }
 
     [Fact]
+    public void TheSpookyWeeksWaitUntilTheContestIsDecided()
+    {
+        var weeks = _game.Get<GameEventHalloweenService>().GetGameEventSettings()[0];
+        (weeks.StartTime, weeks.DurationDays) = ("01.01.2026 00:00", 5);
+        Assert.False(Greets<GameEventHalloweenWindowPresenter>());
+        Assert.True(_game.Get<GameEventHalloweenInventory>().Any);
+        _game.Get<TimeService>().AddRealSeconds(2 * 86_400);
+        Assert.True(Greets<GameEventHalloweenWindowPresenter>());
+    }
+
+    [Fact]
     public void ManagersEarnDiscsForTheLevelsTheyLeave()
     {
         _board.Name = "upgradeManagersChallenge_1";
@@ -152,6 +159,19 @@ public sealed class ShortTermTests : IDisposable
         _game.Signals.Fire(new ManagerSignals.LevelUpgraded { Param = "m1", OldLevel = 9, NewLevel = 12 });
         _game.Play(5);
         Assert.Equal(new Currency(12 + 18 + 100), Progress);
+    }
+
+    /// <summary>Closes whatever else opens by itself.</summary>
+    private bool Greets<TWindow>()
+    {
+        var views = _game.Get<IViewController>();
+        for (var others = 0; others < 10 && !views.IsViewShowing(typeof(TWindow)); others++)
+        {
+            views.HideAll();
+            _game.Play(2);
+        }
+
+        return views.IsViewShowing(typeof(TWindow));
     }
 
     private void Record(int songs)

@@ -1,5 +1,6 @@
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Purchases;
@@ -22,10 +23,17 @@ public sealed class GameOfferChooser(
     WelcomeBackOfferSettings[] chains,
     DisposableGameOfferSettings[] disposables,
     SerialGameOfferSettings[] serials,
-    ByDateGameOfferSettings[] dates)
+    ByDateGameOfferSettings[] dates) : IGameDataInitialize
 {
     /// <returns>Nothing while no offer is due.</returns>
     public DueOffer? GetNext() => GetNextOfChains() ?? GetNextDisposable() ?? GetNextSerial() ?? GetNextByDate();
+
+    public void UpdateGameData(GameData gameData)
+    {
+        disposables = gameData.DisposableGameOffers ?? disposables;
+        serials = gameData.SerialGameOffers ?? serials;
+        dates = gameData.ByDateGameOffers ?? dates;
+    }
 
     private bool IsSold(string offerId) => store.GameOfferSettingses.Any(offer => offer.Id == offerId);
 
