@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
@@ -10,6 +11,7 @@ using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store.Ads;
@@ -202,10 +204,23 @@ public sealed class MarketingTests : IDisposable
         ideas.StartNextEventCheat();
         Assert.Null(ideas.ActiveMarketingEventSettings);
 
-        _game.Get<ManagerInventory>().CreateModelById("m1");
-        _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, "m1");
-        ideas.StartNextEventCheat();
-        Assert.True(ideas.CanDisplayAnyEvent);
+        for (var slot = 0; slot < 4; slot++)
+        {
+            _game.Get<ManagerInventory>().CreateModelById($"m{slot + 1}");
+            _game.Get<ManagerSlotService>().SetManagerToSlot("st1", slot, $"m{slot + 1}");
+        }
+
+        var crew = _game.Stage.Root.AllInChildren<InteractableManagerView>().ToArray();
+        var bubble = _game.Stage.Root.AllInChildren<ManagerMarketingEventView>().Single().Node;
+        for (var idea = 0; idea < 8; idea++)
+        {
+            ideas.StartNextEventCheat();
+            Assert.True(ideas.CanDisplayAnyEvent);
+            Assert.Contains(crew, manager => Vector3.Distance(manager.MouthPosition, bubble.WorldPosition) < 0.01f);
+        }
+
+        _game.Play(3);
+        Assert.Contains(crew, manager => Vector3.Distance(manager.MouthPosition, bubble.WorldPosition) < 0.01f);
         var studios = _game.Get<StudioService>();
         studios.PurchaseStudio("st2");
         studios.SetCurrentIndex(1);

@@ -17,7 +17,7 @@ namespace Korvalith.Game.Events.Marketing;
 
 /// <summary>The idea of one of the managers at work, in a bubble at his mouth.</summary>
 public sealed class ManagerMarketingEventView
-    : BaseMarketingEventView<ManagerMarketingEventSignals.Started, ManagerMarketingEventSignals.Ended, ManagerMarketingEventSignals.ShowView, ManagerMarketingEventSignals.HideView>
+    : BaseMarketingEventView<ManagerMarketingEventSignals.Started, ManagerMarketingEventSignals.Ended, ManagerMarketingEventSignals.ShowView, ManagerMarketingEventSignals.HideView>, IUpdated
 {
     private static readonly Vector3 Mirrored = new(-1, 1, 1);
 
@@ -29,6 +29,7 @@ public sealed class ManagerMarketingEventView
     private StudioService _studios = null!;
     private ManagerSlotService _slots = null!;
     private InteractableManagerView[] _interactableManagerViews = [];
+    private InteractableManagerView? _speaker;
     private Node _adsIcon = null!;
     private Node _plusLabel = null!;
     private Node _textArea = null!;
@@ -43,21 +44,21 @@ public sealed class ManagerMarketingEventView
         var isAd = _events.IsAd(eventId);
         _adsIcon.SetActive(isAd);
         _plusLabel.SetActive(isAd);
-        var manager = ChooseManager();
+        _speaker = ChooseManager();
         Node.AnchoredPosition = Home;
-        if (manager is not null)
-        {
-            Node.WorldPosition = manager.MouthPosition;
-        }
+        StayAtMouth();
 
         // Mirrored twice, the content reads as ever.
-        Node.LocalScale = _textArea.LocalScale = manager is { IsLeft: true } ? Mirrored : Vector3.One;
+        Node.LocalScale = _textArea.LocalScale = _speaker is { IsLeft: true } ? Mirrored : Vector3.One;
 
         var settings = _events.Find(eventId);
         _currencyIcon.Sprite = settings is { RewardType: RewardTypes.Currency }
             ? _viewConfig.GetImageForCurrency(settings.RewardId.ToEnum<CurrencyType>())
             : Art.Find("ui/gift");
     }
+
+    /// <summary>He may still be walking in.</summary>
+    public void Update(float seconds) => StayAtMouth();
 
     protected override void OnButtonClick(string eventId)
     {
@@ -75,10 +76,19 @@ public sealed class ManagerMarketingEventView
 
     protected override void OnStarted() => _interactableManagerViews = [.. Stage.Root.AllInChildren<InteractableManagerView>(inactive: true)];
 
+    private void StayAtMouth()
+    {
+        if (_speaker is { } speaker && Node.WorldPosition != speaker.MouthPosition)
+        {
+            Node.WorldPosition = speaker.MouthPosition;
+        }
+    }
+
     private InteractableManagerView? ChooseManager()
     {
         var present = Array.FindAll(_studios.GetManagerIdsForStudio(_studios.ActiveStudioId), _slots.IsManagerActive);
-        return present.Length == 0 ? null : Array.Find(_interactableManagerViews, view => view.ManagerId == present[SharedRandom.Range(0, present.Length)]);
+        var chosen = present.Length == 0 ? null : present[SharedRandom.Range(0, present.Length)];
+        return Array.Find(_interactableManagerViews, view => view.ManagerId == chosen);
     }
 
     [Template($"{GameLevel.ScreensFolder}/Studio/3")]

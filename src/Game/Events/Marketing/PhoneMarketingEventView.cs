@@ -16,8 +16,8 @@ namespace Korvalith.Game.Events.Marketing;
 public sealed class PhoneMarketingEventView
     : BaseMarketingEventView<PhoneMarketingEventSignals.Started, PhoneMarketingEventSignals.Ended, PhoneMarketingEventSignals.ShowView, PhoneMarketingEventSignals.HideView>
 {
-    // Below the round buttons and above the managers.
-    private const float PlaceInRoom = 600;
+    // On the floor, clear of the round buttons above and of the song below.
+    private const float PlaceInRoom = 856;
 
     private const float Delay = 1;
     private const float Time = 1;
