@@ -34,6 +34,8 @@ public sealed partial class AnalyticService(
     ConcertService concerts,
     ManagerInventory managers,
     CurrencyService currencies,
+    SlotMachineService slots,
+    DiceShooterService dice,
     ReportedGameEvents gameEvents) : IGameService, IPlayerStateInitializer, IInitializable, IDisposable
 {
     private const int SecondsOfMinute = 60;
@@ -188,10 +190,18 @@ public sealed partial class AnalyticService(
 
     private void ReportDice(DiceShooterSignals.DiceResult result)
     {
-        var spin = new CasinoSpinEvent(1, isFreeSpin: false);
+        var spin = new CasinoSpinEvent(dice.Multiplier.Value, isFreeSpin: false);
         SendEvent(spin);
         SendEvent(new CasinoResultEvent(Named($"x{result.MacthMultiplier}"), spin.EventId));
     }
 
-    private void ReportSpins(SlotMachineSignals.SpinRewardsGenerated result) => SendEvent(new CasinoSpinEvent(result.Spins, result.IsFreeSpin));
+    private void ReportSpins(SlotMachineSignals.SpinRewardsGenerated result)
+    {
+        var spin = new CasinoSpinEvent(result.Spins, result.IsFreeSpin);
+        SendEvent(spin);
+        foreach (var reward in slots.ConcatRewards(result.RewardIds))
+        {
+            SendEvent(new CasinoRewardEvent(reward.RewardType, reward.RewardId, reward.RewardGain.ToString(), spin.EventId));
+        }
+    }
 }

@@ -84,7 +84,7 @@ public sealed class PipelineTests : IDisposable
     }
 
     [Fact]
-    public void WhatNobodyHeardIsToldAfterTheNextStartWithoutItsReceipt()
+    public void WhatNobodyHeardIsToldAfterTheNextStartWithoutWhoPaid()
     {
         _backend.Succeeds = false;
         Send(new InAppPurchaseEvent("gold", "sku", "Gold", 1.99m, "USD", "me", "t1", 1, "secret receipt", "bundle"));
@@ -96,7 +96,8 @@ public sealed class PipelineTests : IDisposable
         _game.Play(3);
 
         var told = _backend.Batches.SelectMany(batch => batch).Single(sent => sent.GetProperty("EventName").GetString() == "InAppPurchaseEvent");
-        Assert.Equal(JsonValueKind.Null, told.GetProperty("Receipt").ValueKind);
+        Assert.Equal("gold", told.GetProperty("Id").GetString());
+        Assert.All(["Receipt", "AccountId", "TransactionId"], secret => Assert.Equal(JsonValueKind.Null, told.GetProperty(secret).ValueKind));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class EnvironmentRegistryTests : IDisposable
     {
         var services = new AnalyticsRegistry();
         services.UpdateEnvironmentData(new AnalyticsPlatformDataRegistry("PROD", new AnalyticsPlatformData { Platform = AnalyticsPlatform.Flurry, AndroidSDKKey = "secret" }));
-        Assert.Equal(("secret", "A dummy SDK key"), (services.SDKKey(AnalyticsPlatform.Flurry), services.SDKKey(AnalyticsPlatform.Singular)));
+        Assert.Equal(("secret", null), (services.SDKKey(AnalyticsPlatform.Flurry), services.SDKKey(AnalyticsPlatform.Singular)));
         Assert.DoesNotContain(_log.Lines, line => line.Contains("secret"));
     }
 }

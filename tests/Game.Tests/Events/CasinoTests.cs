@@ -1,4 +1,6 @@
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
@@ -197,6 +199,27 @@ public sealed class CasinoTests : IDisposable
         _game = _game.Restart();
         _game.Play(0.5);
         Assert.Equal((gold + 105, 0), (_game.Has(CurrencyType.Hard), Dice.AccumulatedRewards.Count));
+    }
+
+    [Fact]
+    public void WhoStudiesTheGameHearsOfEveryBetAndWhatItBrought()
+    {
+        _game.Dispose();
+        _game = Open(balance => balance.SlotMachineRewards =
+            [new() { Id = "x_x_any", RewardType = RewardTypes.Currency, RewardId = "Talent", RewardAmount = 2 }]);
+        SpendFreeGames();
+        var sent = new List<GameEvent>();
+        _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(request => sent.Add(request.Event!));
+        _game.Signals.Fire(new SlotMachineSignals.SpinRequest { Param = 5 });
+        var spin = Assert.Single(sent.OfType<CasinoSpinEvent>());
+        var reward = Assert.Single(sent.OfType<CasinoRewardEvent>());
+        Assert.Equal((5, false, spin.EventId), (spin.SpinsAmount, spin.IsFreeSpin, reward.EventSourceId));
+        Assert.Equal((RewardTypes.Currency, "Talent", "10"), (reward.RewardType, reward.RewardId, reward.RewardGain));
+
+        Dice.SetMultiplier(10);
+        Throw(10);
+        var roll = sent.OfType<CasinoSpinEvent>().Last();
+        Assert.Equal((10, Assert.Single(sent.OfType<CasinoResultEvent>()).EventSourceId), (roll.SpinsAmount, roll.EventId));
     }
 
     private static GameHarness Open(Action<GameData>? change = null)

@@ -1,8 +1,11 @@
 using System.Numerics;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
@@ -15,12 +18,16 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Profile.Avatar.Choice;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Overlay;
 using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Tutorial.Steps;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Comics;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
@@ -154,6 +161,7 @@ public sealed class LessonTests : IDisposable
     [Theory]
     [InlineData(Pupil.Obedient)]
     [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
     [InlineData(Pupil.Pulling)]
     public void AWholeCoastSaysThankYou(Pupil pupil)
     {
@@ -208,6 +216,78 @@ public sealed class LessonTests : IDisposable
         Learn<TutorialCasino>(pupil);
     }
 
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void FameThatLiesIdleIsRememberedOnce(Pupil pupil)
+    {
+        Begin("ins1st1");
+        _game.Get<PrestigeItemInventory>().CreateModelById("b1");
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(1501));
+        Learn<TutorialRemindStartNewLabel>(pupil);
+    }
+
+    [Fact]
+    public void WhoseGameIsKilledInTheFirstComicBeginsAnewAndIsReportedOnce()
+    {
+        Begin();
+        TapUntil(() => _game.Get<IViewController>().IsViewShowing(typeof(IntroComicsPresenter)));
+        _game = _game.Restart();
+        var told = new List<string>();
+        _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(request => told.Add(request.Event!.GetType().Name));
+        _game.Play(1);
+        Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(AvatarChooseWindowPresenter)));
+        Assert.Equal(TutorialIds.Of<TutorialStartGame1>(), Tutorials.ActiveTutorialId);
+        Assert.DoesNotContain(nameof(TutorialStartEvent), told);
+    }
+
+    [Fact]
+    public void TheFirstConcertHearsOnlyTapsOnItsStageAndAFingerShowsAnIdlePlayerWhere()
+    {
+        Begin();
+        TapUntil(() => _places.Length == 2);
+        var hand = _game.Stage.Persistent.GetInChildren<TutorialFingerTapView>(inactive: true)!.Node.Need<CanvasGroup>();
+        for (var time = 0; time < 2; time++)
+        {
+            _game.Play(1.8);
+            Assert.Equal(0, hand.Alpha);
+            _game.Play(0.6);
+            Assert.Equal(1, hand.Alpha);
+            _game.Stage.Tap(_places[0]);
+        }
+
+        var concert = _game.Get<ConcertService>();
+        var hype = concert.CurrentConcertProgress;
+        Assert.NotEqual(Currency.Zero, hype);
+        var stages = Array.ConvertAll(_places, _game.Stage.Screen.GetScreenRect);
+        for (var x = 20; x < _game.Stage.CanvasSize.X; x += 200)
+        {
+            Vector2[] outside = [new(x, 20), new(x, _game.Stage.CanvasSize.Y - 20)];
+            Assert.DoesNotContain(outside, point => Array.Exists(stages, stage => stage.Contains(point)));
+            Array.ForEach(outside, _game.Stage.Tap);
+        }
+
+        Assert.Equal(hype, concert.CurrentConcertProgress);
+    }
+
+    [Fact]
+    public void WhatAnEarlierLessonPointedAtDoesntHurryASlowReader()
+    {
+        Begin("ins1st1");
+        var button = new Node("Button").Sized(100, 100);
+        _game.Stage.Root.Children.Add(button);
+        _game.Signals.Fire(new TutorialSignals.ShowHintArea(-1, -1, [button]));
+        _game.Play(1);
+        _game.Signals.Fire<TutorialSignals.HideAll>();
+        button.Destroy();
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
+        _game.Play(10);
+        Assert.Equal(TutorialIds.Of<TutorialManagerAssign>(), Tutorials.ActiveTutorialId);
+    }
+
     [Fact]
     public void AnotherProgressLetsGoOfWhatTheLessonHeld()
     {
@@ -254,6 +334,15 @@ public sealed class LessonTests : IDisposable
     }
 
     private void Give(CurrencyType currency, long amount) => _game.Get<CurrencyService>().AddWalletCurrency(currency, new Currency(amount));
+
+    private void TapUntil(Func<bool> isThere)
+    {
+        for (var taps = 0; !isThere(); taps++)
+        {
+            Assert.True(taps < 1000, Tutorials.ActiveTutorialId);
+            _game.Stage.Tap(Anywhere());
+        }
+    }
 
     private void Watch()
     {

@@ -18,10 +18,7 @@ public sealed class TutorialServiceTests : IDisposable
     public TutorialServiceTests()
     {
         _game = new GameHarness(install: composer => composer.InstanceAs<ITutorialProvider>(new Lessons([_first, _second])), teaches: true);
-        _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(request => _told.Add(request.Event!.GetType().Name));
-        _game.Signals.Subscribe<TutorialSignals.TutorialStarted>(signal => _told.Add($"started {signal.ScenarioId.Split('.')[^1]}"));
-        _game.Signals.Subscribe<TutorialSignals.ScenarioComplete>(signal => _told.Add($"complete {signal.ScenarioId.Split('.')[^1]}"));
-        _game.Signals.Subscribe<TutorialSignals.TutorialEnded>(signal => _told.Add($"ended {signal.ScenarioId.Split('.')[^1]}"));
+        Listen();
         _game.Start();
     }
 
@@ -35,6 +32,18 @@ public sealed class TutorialServiceTests : IDisposable
     [InlineData("Services.Tutorial.Scenarios.TutorialStartGame2", -2075504039)]
     [InlineData("Services.Tutorial.Scenarios.TutorialRoadToGlory2", 793942955)]
     public void SavesRememberALessonByTheHashOfItsName(string id, int key) => Assert.Equal(key, TutorialIds.KeyOf(id));
+
+    [Fact]
+    public void EveryLessonKeepsTheKeyByWhichSavesRememberIt()
+    {
+        using var game = new GameHarness();
+        Assert.Equal(
+            [
+                -1672219512, -2075504039, -2037147570, -661254409, -1884644703, -266592142, -1321857612, -1994805979,
+                1173314422, 412407339, -1369061734, 1236084164, -560360060, -34350820, -1484848374, 793942955,
+            ],
+            game.Get<ITutorialProvider>().ResolveScenarios().Select(lesson => TutorialIds.KeyOf(TutorialIds.Of(lesson.GetType()))));
+    }
 
     [Fact]
     public void LessonsThatAreNotWrittenKeepNobodyWaiting()
@@ -94,10 +103,12 @@ public sealed class TutorialServiceTests : IDisposable
         _game.Play(0.1);
         Assert.Equal((null, false, true), (Service.ActiveTutorialId, _game.Get<TimeService>().IsGameOnPause.Value, Service.IsTutorialPassed<First>()));
 
+        _game.Play(1);
         _told.Clear();
         _game = _game.Restart();
+        Listen();
         _game.Play(1);
-        Assert.Equal(TutorialIds.Of<First>(), Service.ActiveTutorialId);
+        Assert.Contains("started First", _told);
         Assert.DoesNotContain("TutorialStartEvent", _told);
     }
 
@@ -123,6 +134,14 @@ public sealed class TutorialServiceTests : IDisposable
         _first.IsDue = true;
         _game.Play(1);
         Assert.Null(Service.ActiveTutorialId);
+    }
+
+    private void Listen()
+    {
+        _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(request => _told.Add(request.Event!.GetType().Name));
+        _game.Signals.Subscribe<TutorialSignals.TutorialStarted>(signal => _told.Add($"started {signal.ScenarioId.Split('.')[^1]}"));
+        _game.Signals.Subscribe<TutorialSignals.ScenarioComplete>(signal => _told.Add($"complete {signal.ScenarioId.Split('.')[^1]}"));
+        _game.Signals.Subscribe<TutorialSignals.TutorialEnded>(signal => _told.Add($"ended {signal.ScenarioId.Split('.')[^1]}"));
     }
 
     private sealed class Lessons(ITutorialScenario[] all) : ITutorialProvider

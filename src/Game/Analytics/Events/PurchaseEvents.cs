@@ -13,6 +13,9 @@ public sealed class InAppPurchaseEvent(
     string? bundleId)
     : GameEvent
 {
+    /// <summary>Who paid, and with which receipt, is for the store's validator alone.</summary>
+    internal static readonly string[] Secrets = [nameof(Receipt), nameof(AccountId), nameof(TransactionId)];
+
     public string? Id { get; } = id;
 
     public string? IapId { get; } = iapId;

@@ -11,10 +11,6 @@ namespace Korvalith.Game.Analytics.Handlers;
 /// <summary>What the handlers of outside services share. A service without a key hears nothing.</summary>
 public abstract class AbstractAnalyticsHandler : IAnalyticsHandler, IInitIndicatable, IDisposable
 {
-    // Who paid, and with which receipt, is nobody's business but the store's.
-    private static readonly string[] _private =
-        [nameof(InAppPurchaseEvent.Receipt), nameof(InAppPurchaseEvent.AccountId), nameof(InAppPurchaseEvent.TransactionId)];
-
     private readonly AnalyticsPlatform _platform;
     private readonly AnalyticsServices _services;
     private readonly IReadOnlyList<string> _allowedEvents;
@@ -24,9 +20,9 @@ public abstract class AbstractAnalyticsHandler : IAnalyticsHandler, IInitIndicat
     {
         (_platform, _services) = (platform, services);
         _allowedEvents = services.Registry.AllowedEvents(platform);
-        if (services.Registry.PlatformInfo(platform) is { SDKKey.Length: > 0 } info)
+        if (services.Registry.SDKKey(platform) is { } key)
         {
-            services.Sink.Start(platform, info.SDKKey);
+            services.Sink.Start(platform, key);
             _initStatus.Value = true;
         }
 
@@ -53,7 +49,7 @@ public abstract class AbstractAnalyticsHandler : IAnalyticsHandler, IInitIndicat
         if (NameOf(eventItem) is { } name)
         {
             var parameters = ParametersOf(eventItem);
-            foreach (var secret in _private)
+            foreach (var secret in InAppPurchaseEvent.Secrets)
             {
                 parameters.Remove(secret);
             }

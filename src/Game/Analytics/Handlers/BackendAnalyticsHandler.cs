@@ -74,10 +74,9 @@ public sealed class BackendAnalyticsHandler : IAnalyticsHandler, IInitIndicatabl
         SendEvents([EventJson.Write(eventItem)]);
     }
 
-    /// <summary>A receipt is for the store's validator alone, never for the disk.</summary>
     public void Save()
     {
-        var left = _pendingEvents.Concat(_eventsBuffer).TakeLast(MostKept).Select(WithoutReceipt).ToArray();
+        var left = _pendingEvents.Concat(_eventsBuffer).TakeLast(MostKept).Select(WithoutSecrets).ToArray();
         if (left.Length > 0)
         {
             _preferences.SaveObjects(left, PathContainer.EVENTS_PREFS_KEY);
@@ -90,12 +89,12 @@ public sealed class BackendAnalyticsHandler : IAnalyticsHandler, IInitIndicatabl
         _initStatus.Dispose();
     }
 
-    private static JsonNode WithoutReceipt(JsonElement written)
+    private static JsonNode WithoutSecrets(JsonElement written)
     {
         var kept = JsonObject.Create(written)!;
-        if (kept.ContainsKey(nameof(InAppPurchaseEvent.Receipt)))
+        foreach (var secret in InAppPurchaseEvent.Secrets.Where(kept.ContainsKey))
         {
-            kept[nameof(InAppPurchaseEvent.Receipt)] = null;
+            kept[secret] = null;
         }
 
         return kept;

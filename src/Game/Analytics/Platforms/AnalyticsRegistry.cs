@@ -45,15 +45,14 @@ public sealed class AnalyticsPlatformDataRegistry(string environment, params Ana
 public sealed class AnalyticsRegistry() : EnvironmentRegistryListBase<AnalyticsPlatformDataRegistry, PlatformInfo>(
     [.. Enum.GetValues<AnalyticsPlatform>().Except([AnalyticsPlatform.Reserved]).Select(platform => new PlatformInfo { Id = platform })])
 {
-    private const string DummySDKKey = "A dummy SDK key";
-
     public string Environment { get; private set; } = "";
 
     public bool IsVerboseAnalytics { get; init; }
 
     public PlatformInfo? PlatformInfo(AnalyticsPlatform platform) => GetById(platform.ToString());
 
-    public string SDKKey(AnalyticsPlatform platform)
+    /// <returns>None when this build has none, which the log tells.</returns>
+    public string? SDKKey(AnalyticsPlatform platform)
     {
         if (PlatformInfo(platform) is { SDKKey.Length: > 0 } info)
         {
@@ -61,7 +60,7 @@ public sealed class AnalyticsRegistry() : EnvironmentRegistryListBase<AnalyticsP
         }
 
         new Log().Analytics().Custom($"SDK key for {platform} wasn't found!").PrintError();
-        return DummySDKKey;
+        return null;
     }
 
     public IReadOnlyList<string> AllowedEvents(AnalyticsPlatform platform) => PlatformInfo(platform)?.Events ?? [];

@@ -7,7 +7,7 @@ using R3;
 namespace Korvalith.Game.Production.Saving;
 
 /// <summary>Saves the progress every few seconds, soon after something worth keeping happened, and when the player leaves.</summary>
-public sealed class SavePlayerDataRule(DataManager data, SignalBus signals, PlayerModel player, DebugSettings? debugSettings = null)
+public sealed class SavePlayerDataRule(DataManager data, SignalBus signals, PlayerModel player, TimeService time, DebugSettings? debugSettings = null)
     : BaseGameSecondTickRule, IDisposable
 {
     private static readonly TimeSpan ServerTimeout = TimeSpan.FromSeconds(10);
@@ -49,7 +49,17 @@ public sealed class SavePlayerDataRule(DataManager data, SignalBus signals, Play
 
     private void StartTimers() => _timers.Disposable = Disposable.Combine(
         Observable.Interval(LocalTimeout).Subscribe(_ => _isLocalSaveDue = true),
-        Observable.Interval(ServerTimeout).Subscribe(_ => _isServerSaveDue = true));
+        Observable.Interval(ServerTimeout).Subscribe(_ => _isServerSaveDue = true),
+        Observable.Interval(MinDelayBetweenSaving).Where(_ => time.IsGameOnPause.Value).Subscribe(_ => SaveWhileTimeStands()));
+
+    // Lessons and windows stop the game's seconds, and what the player gets meanwhile is his. The backend's copy can wait.
+    private void SaveWhileTimeStands()
+    {
+        if (_isLocalSaveDue && CanSaveByDelay)
+        {
+            SaveProfile(isLocal: true);
+        }
+    }
 
     private void SaveProfile(bool isLocal)
     {

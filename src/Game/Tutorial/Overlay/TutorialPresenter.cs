@@ -43,6 +43,12 @@ public sealed class TutorialPresenter : BaseView, IUpdated
     public override void Show()
     {
         base.Show();
+        if (!_canvasGroup.BlocksInput)
+        {
+            // What the last lesson pointed at has nothing to do with this one.
+            _fader.Clear();
+        }
+
         _canvasGroup.BlocksInput = true;
         Fade(1);
     }
