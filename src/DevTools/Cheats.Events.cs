@@ -7,6 +7,7 @@ using Korvalith.Game.Events;
 using Korvalith.Game.Events.Boxing;
 using Korvalith.Game.Events.Casino;
 using Korvalith.Game.Events.Live;
+using Korvalith.Game.Events.Marketing;
 
 namespace Korvalith.DevTools;
 
@@ -17,6 +18,8 @@ public sealed partial class Cheats
     [
         new("Events", "Travel to", TravelToEvent, new CheatInput("event", ids.FirstOrDefault(""), ids)),
         new("Events", "Collect task", CompleteEventTask, new CheatInput("number, from 0", "0")),
+        new("Events", "Ring the phone", signals.Fire<PhoneMarketingEventSignals.StartNextEventCheat>),
+        new("Events", "Miss the call", signals.Fire<PhoneMarketingEventSignals.EndCurrentEventCheat>),
         new("Events", "The fight ends", ChangeEventResult, CheatInput.Of("status", Enum.GetValues<EventStatus>()), CheatInput.Of("result", Enum.GetValues<BetOutcome>())),
         new("Events", "Forget the bets", () => game.Resolve<BoxingGameEventService>().ResetMadeBets()),
         new("Events", "Free games again", () => game.Resolve<DailyFreeCasinoAttemptsService>().RestoreFreeAttempts()),

@@ -8,6 +8,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Storage;
+using Korvalith.Game.Events.Marketing;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Offline;
@@ -31,7 +32,8 @@ public sealed class DebugConsoleInfoRule(
     StudioService studios,
     ConcertService concerts,
     SongService songs,
-    CommonBonusesService bonuses) : IGameRule, IInitializable, IDisposable
+    CommonBonusesService bonuses,
+    PhoneMarketingEventService phone) : IGameRule, IInitializable, IDisposable
 {
     private const string Game = "Korvalith";
     private const string Clock = "Time";
@@ -79,6 +81,7 @@ public sealed class DebugConsoleInfoRule(
         console.AddInfo(Clock, "Elapsed time", () => TimeProvider.System.GetElapsedTime(_start).ToString(@"d\d\ h\h\ m\m\ s\s", CultureInfo.InvariantCulture));
         console.AddInfo(Clock, "Game seconds", () => time.GameNowTotalSeconds.ToString(CultureInfo.InvariantCulture));
         console.AddInfo(Clock, "Real date", () => time.RealNowDateTime.ToString(CultureInfo.InvariantCulture));
+        console.AddInfo(Clock, "Phone's levels are kept for", () => Math.Max(phone.AdsEventResetLevelEndTime - time.GameNowTotalSeconds, 0).ToString(CultureInfo.InvariantCulture));
         console.AddInfo(Clock, "Paused", () => time.IsGameOnPause.Value.ToString());
         console.AddInfo(Clock, "Offline mode", () => offline.IsOfflineMode.ToString());
     }

@@ -6,8 +6,10 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Events.Dice;
+using Korvalith.Game.Events.Marketing;
 using Korvalith.Game.Events.Slots;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
@@ -36,6 +38,8 @@ public sealed partial class AnalyticService(
     CurrencyService currencies,
     SlotMachineService slots,
     DiceShooterService dice,
+    MarketingEventSettingsRegistry marketing,
+    TemporaryEffectInventory effects,
     ReportedGameEvents gameEvents) : IGameService, IPlayerStateInitializer, IInitializable, IDisposable
 {
     private const int SecondsOfMinute = 60;
@@ -79,6 +83,7 @@ public sealed partial class AnalyticService(
             }
         });
         On<ConcertSignals.ConcertCompleted>(_ => SendEvent(new CustomConcertFinishedEvent(Named($"Concert{concerts.ConcertLevel}FinishedEvent"), concerts.ConcertLevel)));
+        On<PhoneMarketingEventSignals.ApplyRewardRequest>(ReportPhoneBonus);
         On<StudioSignals.StudioPurchased>(purchase =>
         {
             if (studios.GetStudioNumber(purchase.Param) is >= 1 and var number)
@@ -168,6 +173,14 @@ public sealed partial class AnalyticService(
         {
             SendEvent(new OpenLootboxEvent(
                 chest.Param, item.RewardId, item.RewardGain.ToString(), item.RewardType, chest.SourceType, chest.SourceType.GetSourceEventNameForLootbox()));
+        }
+    }
+
+    private void ReportPhoneBonus(PhoneMarketingEventSignals.ApplyRewardRequest request)
+    {
+        if (marketing.GetById(request.MarketingEventId) is { RewardType: RewardTypes.TempEffect } call && effects.GetSettings(call.RewardId) is { } effect)
+        {
+            SendEvent(new CustomMarketingEventReceivedEvent(Named($"mobile_ads_x{effect.Bonus.BonusValue}")));
         }
     }
 

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
@@ -124,12 +126,15 @@ public sealed class MarketingTests : IDisposable
     public void EachAdLeadsToABetterBoostUntilTheChainRunsOut()
     {
         Begin(new MarketingEventContainerSettings { Id = "ads", EventIds = ["phoneBoost1", "phoneBoost2", "phoneBoost3", "phoneBoost4"] });
+        var reported = new List<string>();
+        _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(request => reported.AddRange(request.Event is CustomMarketingEventReceivedEvent taken ? [taken.EventName] : []));
         for (var call = 0; call < 5; call++)
         {
             Phone.StartNextEventCheat();
             Take();
         }
 
+        Assert.Equal(["mobile_ads_x1.25", "mobile_ads_x1.5", "mobile_ads_x1.75", "mobile_ads_x2", "mobile_ads_x2"], reported);
         Assert.Equal(["phoneBoost1", "phoneBoost2", "phoneBoost3", "phoneBoost4", "phoneBoost4"], _rung);
         _game.Get<TimeService>().AddOfflineSeconds((int)_game.Balance.General!.AdsMarketingEventsResetLevelTime + 1);
         Phone.StartNextEventCheat();
