@@ -5,6 +5,7 @@ using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Offline;
@@ -164,8 +165,10 @@ internal sealed class FreshLabelPage : IGalleryPage
 
     public void Build(Stage stage)
     {
-        var signals = LivelyLabel.Show(stage, ScreenType.Studio).Resolve<SignalBus>();
-        signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        var game = LivelyLabel.Show(stage, ScreenType.Studio);
+        game.Resolve<InstrumentInventory>().CreateModelById("ins2st1");
+        StudioPage.Open(game);
+        game.Resolve<SignalBus>().Fire<PrestigeSignals.PrestigeResetRequest>();
     }
 }
 

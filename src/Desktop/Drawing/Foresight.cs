@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
@@ -7,37 +8,32 @@ namespace Korvalith.Desktop.Drawing;
 
 /// <summary>
 /// Has the pictures of a scene's sleeping parts drawn while the player looks at the others, so that they are there when he gets to them.
-/// It lets those parts paint themselves, and only notes with what.
+/// It lets those parts paint themselves, and only notes with what. It goes round the scene again and again, as its parts change:
+/// the next concert may have another stage than the last.
 /// </summary>
 internal sealed class Foresight(Painter painter) : IPainter
 {
-    private readonly Queue<Graphic> _asleep = [];
-    private Node? _scene;
+    private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(0.5);
+    private static readonly TimeSpan BetweenRounds = TimeSpan.FromSeconds(3);
+
+    private readonly Stack<Node> _ahead = [];
+    private long _roundEnd;
 
     /// <summary>Looks ahead a little, unless the workers are busy.</summary>
     public void Look(Stage stage)
     {
-        if (!painter.IsIdle)
+        var start = Stopwatch.GetTimestamp();
+        if (_ahead.Count == 0 && Stopwatch.GetElapsedTime(_roundEnd, start) > BetweenRounds)
         {
-            return;
+            _ahead.Push(stage.Root.Children[^1]);
         }
 
-        var scene = stage.Root.Children[^1];
-        if (scene != _scene)
+        while (painter.IsIdle && Stopwatch.GetElapsedTime(start) < TimePerFrame && _ahead.TryPop(out var node))
         {
-            _scene = scene;
-            _asleep.Clear();
-            foreach (var graphic in scene.AllInChildren<Graphic>(inactive: true).Where(graphic => !graphic.Node.ActiveInHierarchy))
+            _roundEnd = start;
+            if (!node.IsDestroyed)
             {
-                _asleep.Enqueue(graphic);
-            }
-        }
-
-        while (painter.IsIdle && _asleep.TryDequeue(out var next))
-        {
-            if (!next.Node.IsDestroyed)
-            {
-                stage.Guard(() => next.Paint(this, 1));
+                Look(stage, node);
             }
         }
     }
@@ -74,5 +70,18 @@ internal sealed class Foresight(Painter painter) : IPainter
 
     public void PopMask()
     {
+    }
+
+    private void Look(Stage stage, Node node)
+    {
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+        {
+            _ahead.Push(node.Children[i]);
+        }
+
+        if (!node.ActiveInHierarchy && node.Get<Graphic>() is { } graphic)
+        {
+            stage.Guard(() => graphic.Paint(this, 1));
+        }
     }
 }

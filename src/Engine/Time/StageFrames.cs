@@ -2,7 +2,11 @@ using R3;
 
 namespace Korvalith.Engine.Time;
 
-/// <summary>Feeds the streams' per-frame operators from the frame loop. Work that is registered during a frame starts with the next.</summary>
+/// <summary>
+/// Feeds the streams' per-frame operators from the frame loop. Work that is registered during a frame starts with the next.
+/// Workers hand their results to the main thread by registering, and may do so at any time: a frame that kept them waiting
+/// could itself be waiting for one of them.
+/// </summary>
 public sealed class StageFrames : FrameProvider
 {
     private readonly LiveList<IFrameRunnerWorkItem> _items = new();
@@ -16,7 +20,7 @@ public sealed class StageFrames : FrameProvider
 
     public override void Register(IFrameRunnerWorkItem callback)
     {
-        lock (_items)
+        lock (_newcomers)
         {
             _newcomers.Add(callback);
         }
@@ -25,7 +29,7 @@ public sealed class StageFrames : FrameProvider
     // What a touch starts must not see that same touch in its first frame.
     internal void Begin()
     {
-        lock (_items)
+        lock (_newcomers)
         {
             foreach (var item in _newcomers)
             {
@@ -39,12 +43,7 @@ public sealed class StageFrames : FrameProvider
     internal void Advance(Action<Exception> report)
     {
         _frame++;
-
-        // Workers hand their results to the main thread by registering; the lock is re-entrant for the main thread itself.
-        lock (_items)
-        {
-            _items.Walk(report, _run);
-        }
+        _items.Walk(report, _run);
     }
 
     private void Run(IFrameRunnerWorkItem item, Action<Exception> report)

@@ -16,9 +16,9 @@ public sealed class StrovenixDataService : INetworkDataService
     private const int TopSize = 100;
 
     private readonly BackendCalls _calls;
-    private readonly IBetOffice? _betOffice;
+    private readonly IBetOffice _betOffice;
 
-    public StrovenixDataService(SignalBus signalBus, BackendConnection connection, IBetOffice? betOffice = null, DebugSettings? debugSettings = null)
+    public StrovenixDataService(SignalBus signalBus, BackendConnection connection, IBetOffice betOffice, DebugSettings? debugSettings = null)
     {
         _betOffice = betOffice;
         _calls = new BackendCalls(signalBus, connection, debugSettings);
@@ -117,15 +117,15 @@ public sealed class StrovenixDataService : INetworkDataService
             answer => callback?.Invoke(answer.IsSuccessed, answer.ErrorMessage));
     }
 
-    public void GetEventStatus(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.EventStatusData>? callback) => AskBetOffice(bets => bets.Status, callback);
+    public void GetEventStatus(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.EventStatusData>? callback) => callback?.Invoke(_betOffice.Status);
 
-    public void GetMadeBets(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.BetData[]>? callback) => AskBetOffice(bets => bets.MadeBets, callback);
+    public void GetMadeBets(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.BetData[]>? callback) => callback?.Invoke(_betOffice.MadeBets);
 
-    public void GetEventResult(ClientMessage.BaseClientMessage requestData, Action<BetOutcome>? callback) => AskBetOffice(bets => bets.Result, callback);
+    public void GetEventResult(ClientMessage.BaseClientMessage requestData, Action<BetOutcome>? callback) => callback?.Invoke(_betOffice.Result);
 
     public void SendBet(ClientMessage.BetData requestBetData, Action<bool, string>? callback)
     {
-        var (isTaken, message) = _betOffice?.Take(requestBetData) ?? (false, "Bets are closed");
+        var (isTaken, message) = _betOffice.Take(requestBetData);
         callback?.Invoke(isTaken, message);
     }
 
@@ -171,14 +171,6 @@ public sealed class StrovenixDataService : INetworkDataService
         request,
         answer => callback?.Invoke(answer.IsSuccessed, answer.Value ?? LoginToken.Empty, answer.ErrorMessage),
         $"{data.DeviceType} {data.AppVersion}");
-
-    private void AskBetOffice<T>(Func<IBetOffice, T> question, Action<T>? callback)
-    {
-        if (_betOffice is not null)
-        {
-            callback?.Invoke(question(_betOffice));
-        }
-    }
 
     private void SendSignedIn(BackendCall call, Func<StrovenixService, Task<StrovenixResponse>> request, Action<bool>? callback, string? parameter = null)
     {

@@ -48,6 +48,18 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
+    public void AFrameMayWaitForAWorkerThatHandsOverItsResult()
+    {
+        var isHandedOver = false;
+        Observable.NextFrame(_stage.Frames).Subscribe(_ =>
+            isHandedOver = Task.Run(() => Observable.NextFrame(_stage.Frames).Subscribe(_ => { })).Wait(TimeSpan.FromSeconds(20)));
+
+        _stage.Play(0.1);
+
+        Assert.True(isHandedOver);
+    }
+
+    [Fact]
     public void ARoutineWaitsAndDiesWithItsComponentsActivity()
     {
         var probe = new Plain();

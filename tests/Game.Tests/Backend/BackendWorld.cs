@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Reflection;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
@@ -17,11 +18,12 @@ internal sealed class BackendWorld : IDisposable
     private readonly IPlatformLog _log = PlatformLog.Target;
     private readonly Stage _stage = new(new Vector2(1125, 2436));
     private readonly UserKey _key = UserKey.CreateRandom();
+    private readonly CallLog _calls;
     private int _requests;
 
     public BackendWorld()
     {
-        PlatformLog.Target = new TextLog(Log);
+        PlatformLog.Target = _calls = new CallLog(new TextLog(Log));
         Backend = OpenBackend();
     }
 
@@ -38,22 +40,27 @@ internal sealed class BackendWorld : IDisposable
     /// <summary>What a restart of the program leaves: the files.</summary>
     public StandInBackend OpenBackend() => Backend = new StandInBackend(Folder, _key);
 
+    /// <summary>For tests in which the backend keeps silent. All others have the time that a busy machine takes.</summary>
+    public BackendConnection HastyConnection => Connection with { Patience = TimeSpan.FromSeconds(2) };
+
+    public IBetOffice Bets { get; } = DispatchProxy.Create<IBetOffice, GameHarness.Silence>();
+
     public BackendConnection Connection => BackendChoice.Connect(Backend) with
     {
-        Patience = TimeSpan.FromSeconds(0.3),
+        Patience = TimeSpan.FromSeconds(20),
         CreateHandler = () => new CountingHandler(this, new InProcessHandler(Backend)),
     };
 
     public StrovenixDataService NewClient(BackendConnection? connection = null)
     {
-        var client = new StrovenixDataService(Signals, connection ?? Connection);
+        var client = new StrovenixDataService(Signals, connection ?? Connection, Bets);
         Wait(() => client.IsServerRespondingReactiveProperty.CurrentValue);
         return client;
     }
 
-    public StrovenixDataService SignedInClient()
+    public StrovenixDataService SignedInClient(BackendConnection? connection = null)
     {
-        var client = NewClient();
+        var client = NewClient(connection);
         Assert.True(SignIn(client));
         return client;
     }
@@ -90,7 +97,7 @@ internal sealed class BackendWorld : IDisposable
         }
     }
 
-    /// <summary>Lives through frames until the condition holds and tells after how many seconds. Time stands still while a request is on its way.</summary>
+    /// <summary>Lives through frames until the condition holds and tells after how many seconds. Time stands still while an answer is due.</summary>
     public double Play(double atMost, Func<bool>? until = null)
     {
         var start = _stage.Clock.Seconds;
@@ -100,8 +107,9 @@ internal sealed class BackendWorld : IDisposable
             do
             {
                 Thread.Sleep(1);
+                _stage.Advance(0);
             }
-            while (Volatile.Read(ref _requests) > 0 || ThreadPool.PendingWorkItemCount > 0);
+            while (_calls.AreOpen || Volatile.Read(ref _requests) > 0 || ThreadPool.PendingWorkItemCount > 0);
         }
 
         return _stage.Clock.Seconds - start;
@@ -140,6 +148,32 @@ internal sealed class BackendWorld : IDisposable
         bus.Declare<IdentificationSignals.Identified>(optional: true);
         bus.Declare<ProgressSignals.ReplacePlayerData>(optional: true);
         return bus;
+    }
+
+    /// <summary>Knows from the log whether the game still waits for an answer, wherever that is just now.</summary>
+    private sealed class CallLog(IPlatformLog next) : IPlatformLog
+    {
+        private int _open;
+
+        public bool AreOpen => Volatile.Read(ref _open) > 0;
+
+        public void Info(string line)
+        {
+            if (line.Contains("TO-SERVER->", StringComparison.Ordinal))
+            {
+                Interlocked.Increment(ref _open);
+            }
+            else if (line.Contains("FROM-SERVER->", StringComparison.Ordinal))
+            {
+                Interlocked.Decrement(ref _open);
+            }
+
+            next.Info(line);
+        }
+
+        public void Warning(string line) => next.Warning(line);
+
+        public void Error(string line) => next.Error(line);
     }
 
     private sealed class CountingHandler(BackendWorld world, HttpMessageHandler next) : DelegatingHandler(next)

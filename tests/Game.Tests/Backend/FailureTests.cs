@@ -34,7 +34,7 @@ public sealed class FailureTests : IDisposable
         _world.Download(earlier);
         Assert.True(_world.Upload(earlier, 40));
 
-        var client = _world.SignedInClient();
+        var client = _world.SignedInClient(kind == "silence" ? _world.HastyConnection : null);
         Break(kind, client);
         var downloaded = _world.Download(client);
         Assert.Equal(responds, client.IsServerRespondingReactiveProperty.CurrentValue);

@@ -42,7 +42,7 @@ public sealed class SignInTests : IDisposable
         }
 
         _world.Backend.Faults.KeepSilent(Load);
-        using var game = new SignInWorld(_world, _world.Connection, user);
+        using var game = new SignInWorld(_world, _world.HastyConnection, user);
         _world.Play(60, until: () => game.Loaded.Count > 0);
         Assert.Equal(0, Assert.Single(game.Loaded).Version);
         game.Save();

@@ -33,7 +33,8 @@ internal sealed class SignInWorld : IDisposable
         composer.Instance(connection);
         composer.Instance(user);
         composer.Instance(new GameConfig());
-        composer.InstanceAs<IDocuments>(_documents);
+        composer.InstanceAs<IDocuments>(new PromptDocuments(_documents));
+        composer.InstanceAs(world.Bets);
         composer.InstanceAs<IPreferences>(preferences);
         composer.InstanceAs<IProgressChooser>(new Chooser(this));
         composer.InstanceAs<IProgressNotice>(Notice);
@@ -101,6 +102,25 @@ internal sealed class SignInWorld : IDisposable
     {
         _game.Dispose();
         _documents.Dispose();
+    }
+
+    /// <summary>Frames pass faster here than a busy disk writes.</summary>
+    private sealed class PromptDocuments(IDocuments documents) : IDocuments
+    {
+        public IEnumerable<string> ReadCopies(string name) => documents.ReadCopies(name);
+
+        public Task Write(string name, Func<string> text)
+        {
+            var write = documents.Write(name, text);
+            ((IAsyncResult)write).AsyncWaitHandle.WaitOne();
+            return write;
+        }
+
+        public void SetAside(string name) => documents.SetAside(name);
+
+        public string? FindSetAside(string name) => documents.FindSetAside(name);
+
+        public void Delete(string name) => documents.Delete(name);
     }
 
     private sealed class Chooser(SignInWorld world) : IProgressChooser

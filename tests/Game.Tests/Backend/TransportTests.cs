@@ -63,7 +63,7 @@ public sealed class TransportTests : IDisposable
     [InlineData(null)]
     public void A_server_time_that_is_none_leaves_it_to_the_device(string? answer)
     {
-        var client = _world.SignedInClient();
+        var client = _world.NewClient(_world.HastyConnection);
         if (answer is null)
         {
             _world.Backend.Faults.KeepSilent("/api/Time/utcTime");

@@ -51,7 +51,7 @@ public sealed class WireTests : IDisposable
         _wire.Gate = arrival.Task;
         var errors = new List<NetworkSignals.NetworkErrorOccured>();
         _world.Signals.Subscribe<NetworkSignals.NetworkErrorOccured>(errors.Add);
-        var client = new StrovenixDataService(_world.Signals, _world.Connection with { CreateHandler = () => _wire, Patience = TimeSpan.FromSeconds(30) });
+        var client = new StrovenixDataService(_world.Signals, _world.Connection with { CreateHandler = () => _wire, Patience = TimeSpan.FromSeconds(30) }, _world.Bets);
 
         Assert.Null(_world.Ask<ServerMessage.ClientInfo?>(client.GetClientInfoData));
         Assert.Equal((HttpStatusCode.BadGateway, "Url services not initialised!"), (errors.Single().StatusCode, errors.Single().ErrorMessage));
@@ -82,7 +82,7 @@ public sealed class WireTests : IDisposable
     {
         var addresses = """{"LoginService":"https://a.example","GameService":"http://a.example"}""";
         _world.Backend.Faults.Answer("/config.json", HttpStatusCode.OK, addresses);
-        var client = new StrovenixDataService(_world.Signals, _world.Connection);
+        var client = new StrovenixDataService(_world.Signals, _world.Connection, _world.Bets);
 
         _world.Wait(() => _world.Log.ToString().Contains("must be https", StringComparison.Ordinal));
 

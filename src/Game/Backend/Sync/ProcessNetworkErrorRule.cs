@@ -7,7 +7,7 @@ using R3;
 namespace Korvalith.Game.Backend.Sync;
 
 /// <summary>Tells the player of failed requests, but not more often than once in five minutes.</summary>
-public sealed class ProcessNetworkErrorRule(NetworkController network, TimeService time, GameConfig config, SignalBus signalBus, INetworkErrorNotice? notice = null)
+public sealed class ProcessNetworkErrorRule(NetworkController network, TimeService time, GameConfig config, SignalBus signalBus, INetworkErrorNotice notice)
     : DisposableService, IGameRule, IInitializable
 {
     private const long NETWORK_GENERAL_COOLDOWN = 300;
@@ -18,7 +18,7 @@ public sealed class ProcessNetworkErrorRule(NetworkController network, TimeServi
 
     private void Process(NetworkSignals.NetworkErrorOccured error)
     {
-        if (notice is not { IsWelcome: true } || !network.IsInternetActive || time.RealNowTotalSeconds <= _lastShown + NETWORK_GENERAL_COOLDOWN)
+        if (!notice.IsWelcome || !network.IsInternetActive || time.RealNowTotalSeconds <= _lastShown + NETWORK_GENERAL_COOLDOWN)
         {
             return;
         }

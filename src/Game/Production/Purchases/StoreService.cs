@@ -15,7 +15,7 @@ namespace Korvalith.Game.Production.Purchases;
 
 /// <summary>The one road of every priced action: checks the price, takes it and delivers, once.</summary>
 public sealed partial class StoreService(
-    CurrencyService currencies, PlayerInventory inventory, SignalBus signals, IViewController views, IIAPStoreService? platformStore = null)
+    CurrencyService currencies, PlayerInventory inventory, SignalBus signals, IViewController views, IIAPStoreService platformStore)
     : IPlayerStateInitializer
 {
     private readonly Dictionary<string, StoreItemData> _catalogue = [];
@@ -145,12 +145,6 @@ public sealed partial class StoreService(
 
     private void TryRemotePurchase(StoreItemData storeItem)
     {
-        if (platformStore is null)
-        {
-            Print("TryAsyncPurchase -> Purchase failed!");
-            return;
-        }
-
         views.ShowView<LoadingImageWindowPresenter>();
         platformStore.Purchase(storeItem.ItemId).Subscribe(_ => { }, result =>
         {

@@ -5,6 +5,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
+using Korvalith.Game.Ui.Icons;
 using R3;
 
 namespace Korvalith.Game.Production.Songs.Widgets;
@@ -58,7 +59,7 @@ public sealed class SongView : Component
     internal static Node Build()
     {
         var view = new SongView();
-        var glow = Kit.Picture("ui/glow", Palette.Gold).Fill(-60).Out(out view._glow).Asleep();
+        var glow = Kit.Picture("ui/bar_glow").Fill(34, -30, 34, -30).With(new PulsingView()).Out(out view._glow).Asleep();
         var bar = Kit.ProgressBar("teal", out view._progress).Fill(70, 6, 70, 6);
         return new Node("Song").Sized(680, 92).With(view).Holding(
             glow,
