@@ -91,6 +91,7 @@ public sealed class GameHarness : IDisposable
         composer.Instance(new UserKey(new byte[32]));
         composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException("Tests have no network"), () => false));
         composer.InstanceAs(DispatchProxy.Create<INetworkDataService, Silence>());
+        composer.InstanceAs(DispatchProxy.Create<IBetOffice, Silence>());
         composer.SingleAs<IAdMediation, SponsorBreaks>();
         composer.Instance(new ReceiptSeal(new UserKey(new byte[32])));
         composer.SingleAs<IPlatformStore, LocalStore>();
