@@ -5,6 +5,7 @@ using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Concerts.Levels;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;
@@ -20,6 +21,7 @@ internal abstract class ConcertPage(string name, int concertsPassed) : IGalleryP
         var signals = game.Resolve<SignalBus>();
         game.Resolve<DataManager>().LoadPlayerData();
         stage.Play(0.2);
+        game.Resolve<AvatarService>().SetAvatarType(AvatarType.MaleBlack);
         signals.Fire<GameSignals.StartGameSignal>();
         var concerts = game.Resolve<ConcertService>();
         concerts.SetCompletedConcerts(concertsPassed, [.. Enumerable.Range(0, concertsPassed).Select(i => $"concert{i}")]);
@@ -93,7 +95,7 @@ internal sealed class ConcertCountdownPage : IGalleryPage
 {
     public string Name => "concert-countdown";
 
-    public void Build(Stage stage) => KitStage.ShowLevel(stage).Resolve<ConcertService>().SetRemainTimeToConcert(1);
+    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<ConcertService>().SetRemainTimeToConcert(1);
 }
 
 internal sealed class LostConcertPage() : ConcertPage("concert-lost", 2)

@@ -10,6 +10,7 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Events.Boxing;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Conditions;
 using Korvalith.Game.Ui.Windows;
 
@@ -138,6 +139,7 @@ internal abstract class FightPage(string name, bool isOver, params BetOutcome[] 
 {
     protected override void Enliven(IContainer game, BoxingGameEventModel model)
     {
+        game.Resolve<AvatarService>().CreateAvatarItem("baseballCap_Box"); // whoever has it sees the fight at once
         var fight = game.Resolve<BoxingGameEventService>();
         fight.CurrentEventSetting!.IsOfflineEvent = true;
         fight.UpdateEventStatus(EventStatus.Running);

@@ -2,6 +2,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Profile;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Offers;
@@ -132,6 +133,10 @@ internal sealed class GetMorePage : IGalleryPage
 {
     public string Name => "get-more";
 
-    public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
-        .ShowView<GetMorePopupPresenter, GetMorePopupPresenter.Data>(new GetMorePopupPresenter.Data("Hard", CurrencyType.Hard));
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        game.Resolve<ConcertService>().AddCompletedConcerts(10);
+        game.Resolve<IViewController>().ShowView<GetMorePopupPresenter, GetMorePopupPresenter.Data>(new GetMorePopupPresenter.Data("Hard", CurrencyType.Hard));
+    }
 }

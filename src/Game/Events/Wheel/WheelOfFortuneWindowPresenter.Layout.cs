@@ -29,13 +29,13 @@ public sealed partial class WheelOfFortuneWindowPresenter
         var description = Kit.Panel(Surface.Inset).AcrossTop(170, 1010, 10).Holding(
             Kit.Row(24, 20).Fill().Holding(
                 Kit.Icon(size: 130).Asleep().Out(out view._effectIcon),
-                Kit.Text(TextLook.Body.Sized(42), wrap: true).Sized(640, 130).Out(out LocalizationText text)));
+                Kit.Text(TextLook.Body.Sized(42), wrap: true).Sized(760, 130).Out(out LocalizationText text)));
 
         var buttons = Kit.Row(24).AcrossBottom(150, 10).Holding(
             Kit.Button(ButtonLook.Lime, "wheelFreeSpin").Named("FreeSpinButton").Sized(520, 144).Asleep().With(view._freeSpin),
-            Kit.Button(ButtonLook.Lime, "spinButton", "ui/video").Sized(520, 144).Asleep().With(view._spin),
+            Kit.Button(ButtonLook.Sky, "spinButton", "ui/video").Sized(520, 144).Asleep().With(view._spin),
             Kit.Button(
-                ButtonLook.Lime,
+                ButtonLook.Sky,
                 Kit.Icon("ui/video", 84).Left(26, 5),
                 Kit.Text(TextLook.Button.Sized(40), "wheelExtend").Fill(116, 66, 24, 14),
                 Kit.Value(TextLook.Number.In(Palette.Gold)).Fill(116, 22, 24, 66).Out(out Label extendTime)).Sized(450, 144).Asleep().With(view._extend),

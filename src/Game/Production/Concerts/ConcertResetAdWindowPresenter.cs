@@ -50,7 +50,7 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView
             Kit.Icon(CurrencyType.Hype, 130).Left(-50, 6));
         var text = Kit.Paragraph(TextLook.Body.Sized(42)).Sized(800, 60).Center(0, -10).Out(out LocalizationText offer);
         var button = new AdActionButtonCommand();
-        var accept = Kit.Button(ButtonLook.Gold, "extendConcertButton", "ui/video").Sized(560, 132).Bottom(20).With(button);
+        var accept = Kit.Button(ButtonLook.Sky, "extendConcertButton", "ui/video").Sized(560, 132).Bottom(20).With(button);
         return Kit.PopUp(Kit.WindowFrame("extendConcertTitle", hype, text, accept).Sized(960, 800)).With(new ConcertResetAdWindowPresenter
         {
             ManagerText = offer,

@@ -66,7 +66,7 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
                 Kit.Icon("Store/cash_3", 330).Center(0, 70),
                 Kit.Value(TextLook.Title.Sized(92)).AcrossBottom(120, 20, 30).With(view._cashAmount)).AcrossTop(520),
             Kit.Text(TextLook.Name, wrap: true).AcrossTop(120, 544, 20).Out(out view._timeAway),
-            Kit.Button(ButtonLook.Gold, "offlineDouble", "ui/video").Sized(620, 150).Bottom(160).With(view.AdSignalButton),
+            Kit.Button(ButtonLook.Sky, "offlineDouble", "ui/video").Sized(620, 150).Bottom(160).With(view.AdSignalButton),
             Kit.Button(ButtonLook.Plum, "offlineCollect").Sized(440, 124).Bottom(10).With(new HideViewButtonCommand()),
             daily);
         return Kit.PopUp(frame.Sized(940, 1260).Center()).With(view);

@@ -45,7 +45,7 @@ public sealed class NoAdsOfferWindowPresenter : AnimatedPopUpView
                 Kit.Picture("ui/rays", Palette.Gold.WithAlpha(0.35f)).Sized(1100, 1100).Center().With(new TurningView()),
                 Kit.Icon("ui/no_ads", 300).Center()),
             Kit.Text(TextLook.Body.Sized(42), "noAdsText", wrap: true).AcrossTop(270, 460, 10),
-            Kit.Button(ButtonLook.Gold, Kit.MoneyTag(TextLook.Button, out var price).Fill(20, 26, 20, 14)).Sized(480, 144).Bottom()
+            Kit.Button(ButtonLook.Lime, Kit.MoneyTag(TextLook.Button, out var price).Fill(20, 26, 20, 14)).Sized(480, 144).Bottom()
                 .With(view._buy, view._price = new RealPriceButton(price)),
             Kit.Text(TextLook.Heading.In(Palette.Lime), "noAdsOwned").AcrossBottom(100, 20).Out(out view._owned)).Sized(960, 1170)).With(view);
     }

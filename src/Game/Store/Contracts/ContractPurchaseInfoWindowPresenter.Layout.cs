@@ -32,7 +32,7 @@ public sealed partial class ContractPurchaseInfoWindowPresenter
                 Kit.Text(OnDark, wrap: true).Fill(34, 16, 34, 16).Out(out view._description),
                 State(view).Fill()),
             Claim(view).Sized(560, 150).Bottom(),
-            Kit.PriceButton(ButtonLook.Gold, "contractBuy", out view._price, view._buy).Sized(560, 170).Bottom(),
+            Kit.PriceButton(ButtonLook.Lime, "contractBuy", out view._price, view._buy).Sized(560, 170).Bottom(),
             Kit.Button(ButtonLook.Sky, "goToShop").Sized(560, 150).Bottom().With(new ShowShopScreenContentButtonCommand()).Out(out view._toStore));
         return Kit.PopUp(frame.Sized(960, 1240).Center().Holding(Kit.CloseButton())).With(view);
     }
