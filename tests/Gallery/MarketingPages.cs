@@ -26,6 +26,8 @@ internal sealed class MarketingPage : IGalleryPage
         game.Resolve<ConcertService>().AddCompletedConcerts(12);
         game.Resolve<SignalBus>().Fire(new TemporaryEffectSignals.AddTemporaryEffect { Param = "phoneSongs2" });
 
+        stage.Play(0.2);
+
         // Keeps away what would open by itself.
         game.Resolve<SignalBus>().Fire<TimeSignals.PauseTimeRequest>();
         stage.Play(0.2);

@@ -108,8 +108,8 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
         }
 
         LogAnswer(call, answer);
-        // A sign-in that is no longer good is renewed without the player's doing, so it is no news.
-        var isRenewed = answer.StatusCode == HttpStatusCode.Unauthorized && call is { TracksSignIn: true, SignsIn: false };
+        // A sign-in that is no longer good, or not there yet, is renewed without the player's doing, so it is no news.
+        var isRenewed = answer.StatusCode == HttpStatusCode.Unauthorized && !call.SignsIn;
         if (!answer.IsSuccessed && isReported && !isRenewed)
         {
             signalBus.Fire(new NetworkSignals.NetworkErrorOccured(call.Origin, answer.ErrorMessage, answer.StatusCode, elapsed));

@@ -83,7 +83,9 @@ public sealed class SignInTests : IDisposable
         _world.Backend.TokenLifetime = TimeSpan.FromDays(1);
         game.Signals.Fire(new TimeSignals.SkipTimeRequest(31));
         _world.Backend.Faults.Answer("/api/Player/Save", HttpStatusCode.Unauthorized);
+        _world.Backend.Faults.Answer("/api/v1/Leaderboard/GetLeaderboards", HttpStatusCode.Unauthorized);
         game.Save();
+        game.Get<INetworkDataService>().GetSTEventsData(null);
 
         _world.Play(20);
 

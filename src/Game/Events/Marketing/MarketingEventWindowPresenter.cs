@@ -59,7 +59,7 @@ public sealed class MarketingEventWindowPresenter : AnimatedPopUpWithInputView<M
                 Kit.Text(TextLook.Heading.Left, "phoneSender").AcrossTop(116, 6, 146),
                 message,
                 deal,
-                Kit.Button(ButtonLook.Gold, "phoneAccept", "ui/video").Sized(600, 150).Bottom(16).With(view.AdsPhoneBonusButton)),
+                Kit.Button(ButtonLook.Sky, "phoneAccept", "ui/video").Sized(600, 150).Bottom(16).With(view.AdsPhoneBonusButton)),
             Kit.CloseButton());
         device.Need<Image>().Raycast = true;
         return Kit.PopUp(device.Center()).With(view);
