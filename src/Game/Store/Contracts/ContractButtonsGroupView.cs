@@ -35,7 +35,7 @@ public sealed class ContractButtonsGroupView(IReadOnlyList<ContractButtonView> b
         Node.SetActive(_contracts.Any);
     }));
 
-    [Template($"{GameLevel.RightButtonsFolder}/50_Contracts")]
+    [Template($"{GameLevel.LeftButtonsFolder}/50_Contracts")]
     private static Node Template()
     {
         Node[] buttons = [.. Enumerable.Range(0, MostButtons).Select(_ => ContractButtonView.Build())];

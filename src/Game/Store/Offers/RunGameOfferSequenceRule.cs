@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Studios;
@@ -18,10 +19,14 @@ public sealed class RunGameOfferSequenceRule(
     PlayerAttention attention,
     GameScreenManager screens,
     OfflineService offline,
+    TimeService time,
     IViewController views) : IGameRule, IInitializable, IDisposable
 {
+    private const long SecondsBetweenOffers = 180;
+
     private readonly CompositeDisposable _life = [];
     private bool _needUpdate = true;
+    private long _lastOffer;
 
     public void Initialize()
     {
@@ -38,7 +43,8 @@ public sealed class RunGameOfferSequenceRule(
 
     private bool TryStartGameOffer()
     {
-        if (!_needUpdate || screens.ActiveScreenType != ScreenType.Studio || offline.IsOfflineMode)
+        if (!_needUpdate || screens.ActiveScreenType != ScreenType.Studio || offline.IsOfflineMode
+            || Math.Abs(time.RealNowTotalSeconds - _lastOffer) < SecondsBetweenOffers)
         {
             return false;
         }
@@ -49,6 +55,7 @@ public sealed class RunGameOfferSequenceRule(
             return false;
         }
 
+        _lastOffer = time.RealNowTotalSeconds;
         views.ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new(due.OfferId));
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
         attention.WhenFree(TryStartGameOffer);

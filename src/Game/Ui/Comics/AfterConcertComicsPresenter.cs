@@ -6,8 +6,16 @@ namespace Korvalith.Game.Ui.Comics;
 /// <summary>What came of the first concert.</summary>
 public sealed class AfterConcertComicsPresenter : FadingComicsPresenter
 {
+    // Whoever has just tapped for a crowd taps on for a moment.
+    private const float LastTapsTime = 1.5f;
+
     [Template]
-    private static Node Template() => Build(new AfterConcertComicsPresenter(), ComicsPageItem.Build(Frame(1), Frame(2), Frame(3)));
+    private static Node Template()
+    {
+        var page = ComicsPageItem.Build(Frame(1), Frame(2), Frame(3)).Out(out ComicsPageItem item);
+        item.DeafTime = LastTapsTime;
+        return Build(new AfterConcertComicsPresenter(), page);
+    }
 
     private static Node Frame(int number) => ComicsFrameItem.Build($"Comics/concert_{number}", $"comicsConcert{number}", 640);
 }

@@ -14,11 +14,15 @@ public sealed class ComicsPageItem : Component, IPointerHandler
     private ComicsFrameItem[] _framesList = [];
     private Action? _onPageFinish;
     private Sequence? _sequence;
+    private Sequence? _deafness;
     private bool _isSkipped;
 
     public float FadeInTime { get; init; } = 0.3f;
 
     public float FadeOutTime { get; init; } = 0.3f;
+
+    /// <summary>How long taps are meant for what was there before.</summary>
+    public float DeafTime { get; set; }
 
     public bool IsWaitingForTapToContinue { get; init; } = true;
 
@@ -27,6 +31,8 @@ public sealed class ComicsPageItem : Component, IPointerHandler
         _onPageFinish = onPageFinish;
         Node.SetActive(true);
         _sequence?.Kill();
+        _deafness?.Kill();
+        _deafness = DeafTime > 0 ? Tweens.Sequence().Wait(DeafTime).Call(() => _deafness = null) : null;
         _sequence = Tweens.Sequence().Append(_canvasGroup.FadeTo(1, FadeInTime));
         foreach (var frame in _framesList)
         {
@@ -56,6 +62,11 @@ public sealed class ComicsPageItem : Component, IPointerHandler
 
     void IPointerHandler.Handle(in PointerEvent pointer)
     {
+        if (_deafness is not null)
+        {
+            return;
+        }
+
         if (_isSkipped)
         {
             Finish();

@@ -69,14 +69,18 @@ public static class GameLevel
 
     private static Node TopButtons()
     {
-        var left = Kit.Column(18).Named("Left").Sized(130, 900).TopLeft(18).With(new TemplateSlot(LeftButtonsFolder));
-        var right = Kit.Column(18).Named("Right").Sized(130, 900).TopRight(18).With(new TemplateSlot(RightButtonsFolder));
+        var left = Buttons("Left", LeftButtonsFolder).TopLeft();
+        var right = Buttons("Right", RightButtonsFolder).TopRight();
         return new Node("TopButtons")
         {
             Components = { new GameScreenView(ScreenType.Studio), new TopButtonsWindowPresenter(left, right) },
-            Children = { left, right },
+            Children = { new Node("LeftEdge").Sized(130, 900).TopLeft(18).Holding(left), new Node("RightEdge").Sized(130, 900).TopRight(18).Holding(right) },
         }.AcrossTop(900, TopPanelHeight + 16);
     }
+
+    // On busy days all buttons together get smaller, or the last would lie on the song.
+    private static Node Buttons(string name, string folder) =>
+        Kit.Column(18).Named(name).Sized(130, 900).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
 
     private static Node BottomPanel() => Kit.Picture("ui/tab_bar").Named("BottomPanel").AcrossBottom(BottomPanelHeight).With(new BottomUIPanelView()).Holding(
         new Node("Tabs")

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
@@ -21,7 +22,7 @@ namespace Korvalith.Game.Production.Studios.Room;
 /// <summary>What the crew adds to taps and concerts, and the abilities that it waits to use: in the studio and on stage.</summary>
 public sealed class CrewPanel : Component
 {
-    private const int AbilitiesInFullSize = 7;
+    private const float AbilitiesWidth = 800;
     private const float TopInStudio = 254;
     private const float TopOnStage = 440;
 
@@ -88,7 +89,10 @@ public sealed class CrewPanel : Component
             _abilityViews.Add(view);
         }
 
-        _abilities.LocalScale = new Vector3(Math.Min(1, (float)AbilitiesInFullSize / Math.Max(1, _abilityViews.Count)));
+        // A large crew gets smaller buttons, so that they stay between those on either side of the room.
+        var width = Math.Max(AbilitiesWidth, _abilities.Need<RowLayout>().ContentSize(0));
+        _abilities.Size = _abilities.Size with { X = width };
+        _abilities.LocalScale = new Vector3(AbilitiesWidth / width);
         Refresh();
     }
 
@@ -96,7 +100,7 @@ public sealed class CrewPanel : Component
     private static Node Template()
     {
         var panel = new CrewPanel();
-        panel._abilities = Kit.Row(16).Named("Abilities").Sized(800, 130).Top(76);
+        panel._abilities = Kit.Row(16).Named("Abilities").Sized(AbilitiesWidth, 130).Top(76);
         return new Node("Crew") { Components = { new GameScreenView(ScreenType.Studio, ScreenType.Concert), panel } }.Sized(800, 206).Top(TopInStudio).Holding(
             Kit.Row(24).Named("Totals").Sized(620, 60).Top().Holding(
                 Total("currency/Hype", TextHintType.CurrencyHype, out panel._concertHype),
