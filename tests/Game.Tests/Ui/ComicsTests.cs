@@ -40,6 +40,23 @@ public sealed class ComicsTests : IDisposable
     }
 
     [Fact]
+    public void LastTapsOfAConcertTurnNoPage()
+    {
+        _world.Views.ShowView<AfterConcertComicsPresenter>();
+        for (var tap = 0; tap < 6; tap++)
+        {
+            _world.Stage.Play(0.12f);
+            _world.Stage.Tap(Page);
+        }
+
+        Assert.Contains(0, Frames);
+        _world.Stage.Play(1);
+        _world.Stage.Tap(Page);
+        _world.Stage.Tap(Page);
+        Assert.False(_world.Views.IsViewShowing(typeof(AfterConcertComicsPresenter)));
+    }
+
+    [Fact]
     public void AStoryIsPaidOnceItHasBeenReadAndNotWhenNobodyWroteIt()
     {
         Tell("unwritten");

@@ -90,6 +90,22 @@ public sealed class GameScreenTests : IDisposable
         Assert.False(gated.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(12, 0.51f)]
+    public void ButtonsBesideTheRoomGetSmallerRatherThanReachTheSong(int count, float scale)
+    {
+        var column = _level.AllInChildren<TopButtonsWindowPresenter>().Single().Node.AllInChildren<ColumnLayout>().First().Node;
+        for (var i = 0; i < count; i++)
+        {
+            column.Children.Add(new Node("Button").Sized(130, 130));
+        }
+
+        _world.Stage.Play(0.1);
+        Assert.Equal(scale, column.LocalScale.Y, 0.01f);
+        Assert.Equal(column.Parent!.Size.Y / 2, column.LocalPosition.Y, 0.1f);
+    }
+
     [Fact]
     public void AnObjectStaysOnAnyScreenWhileItsWindowIsOpen()
     {

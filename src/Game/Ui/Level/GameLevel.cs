@@ -69,8 +69,8 @@ public static class GameLevel
 
     private static Node TopButtons()
     {
-        var left = Buttons("Left", LeftButtonsFolder).TopLeft();
-        var right = Buttons("Right", RightButtonsFolder).TopRight();
+        var left = Buttons("Left", LeftButtonsFolder);
+        var right = Buttons("Right", RightButtonsFolder);
         return new Node("TopButtons")
         {
             Components = { new GameScreenView(ScreenType.Studio), new TopButtonsWindowPresenter(left, right) },
@@ -79,8 +79,12 @@ public static class GameLevel
     }
 
     // On busy days all buttons together get smaller, or the last would lie on the song.
-    private static Node Buttons(string name, string folder) =>
-        Kit.Column(18).Named(name).Sized(130, 900).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
+    private static Node Buttons(string name, string folder)
+    {
+        var column = Kit.Column(18).Named(name).Sized(130, 0).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
+        column.AnchorMin = column.AnchorMax = column.Pivot = new Vector2(0.5f, 1);
+        return column;
+    }
 
     private static Node BottomPanel() => Kit.Picture("ui/tab_bar").Named("BottomPanel").AcrossBottom(BottomPanelHeight).With(new BottomUIPanelView()).Holding(
         new Node("Tabs")

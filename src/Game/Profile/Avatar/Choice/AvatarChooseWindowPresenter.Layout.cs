@@ -30,6 +30,6 @@ public sealed partial class AvatarChooseWindowPresenter
             Kit.Button(ButtonLook.Gold, Kit.Text(TextLook.Button.Sized(60), "avatarChooseButton").Fill(36, 34, 36, 20)).Named("Confirm").Sized(640, 176).Bottom(180)
                 .With(new HideViewButtonCommand()).Out(out view._confirm));
         return new Node("AvatarChoice") { Components = { new TouchArea(), new CanvasGroup() } }.Fill().Out(out view._canvasGroup).With(view)
-            .Holding(Kit.Picture("backgrounds/dressing_room").CoverAll(PodiumHeight / CanvasScaler.UsualReference.Y), content);
+            .Holding(Kit.Shade(1), Kit.Picture("backgrounds/dressing_room").CoverAll(PodiumHeight / CanvasScaler.UsualReference.Y), content);
     }
 }
