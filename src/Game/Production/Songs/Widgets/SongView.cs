@@ -67,7 +67,7 @@ public sealed class SongView : Component
             new Node("Disks").Fill().Out(out view._disks),
             Kit.Icon(CurrencyType.Cash, 56).Center(-90),
             Kit.Value(TextLook.Number.Left).Sized(220, 56).Center(60).Out(out view._income),
-            Point("RollStart", 0).Out(out view._rollStart),
+            Point("RollStart", 0.1f).Out(out view._rollStart),
             Point("RollEnd", 0.86f).Out(out view._rollEnd),
             Point("End", 1).Out(out view._end));
     }
