@@ -14,6 +14,9 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     /// <summary>Seconds. Longer ones are music, of which the game plays one at a time.</summary>
     private const float LongestKept = 20;
 
+    /// <summary>Bytes that a first start may waste before it cleans up.</summary>
+    private const long MostRefuse = 40 << 20;
+
     /// <summary>A first start renders everything; that must leave the game its share of the processor and the memory.</summary>
     private readonly TaskFactory _workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 1).ConcurrentScheduler);
 
@@ -21,6 +24,8 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     private readonly ClipCache _cache = new(cacheFolder);
     private readonly ConcurrentDictionary<string, Lazy<Clip>> _clips = new();
     private readonly Lazy<PatchBook> _patches = new(() => PatchBook.Read(Path.Combine(contentFolder, "audio", "patches.json")));
+    private readonly Lock _rendering = new();
+    private long _cleanMemory;
     private int _waiting;
     private bool _hasRendered;
     private Scratch? _scratch;
@@ -81,13 +86,26 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
             return cached;
         }
 
-        // Whoever renders beside another brings his own.
-        var scratch = Interlocked.Exchange(ref _scratch, null) ?? new Scratch();
-        var clip = new SynthRenderer(_patches.Value.Patches, scratch).Render(name, ScoreReader.ReadScore(json));
-        _scratch = scratch;
-        _cache.Keep(path, clip, hash);
-        _hasRendered = true;
-        return clip;
+        // One at a time: each needs a hundred megabytes for a song.
+        lock (_rendering)
+        {
+            _scratch ??= new Scratch();
+            var clip = new SynthRenderer(_patches.Value.Patches, _scratch).Render(name, ScoreReader.ReadScore(json));
+            _cache.Keep(path, clip, hash);
+            _hasRendered = true;
+            if (clip.Length > LongestKept)
+            {
+                _scratch = null;
+            }
+
+            // Left to itself the runtime lets the refuse of hundreds of sounds pile up.
+            if (GC.GetTotalMemory(forceFullCollection: false) > _cleanMemory + MostRefuse)
+            {
+                ReturnMemory();
+            }
+
+            return clip;
+        }
     }
 
     /// <summary>The first start leaves hundreds of megabytes of scratch buffers behind, which the runtime would keep for good.</summary>
@@ -96,8 +114,14 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
         if (Interlocked.Decrement(ref _waiting) == 0 && Interlocked.Exchange(ref _hasRendered, false))
         {
             _scratch = null;
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            ReturnMemory();
         }
+    }
+
+    private void ReturnMemory()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        _cleanMemory = GC.GetTotalMemory(forceFullCollection: false);
     }
 
     /// <param name="Fingerprint">Changes with the patches and with the synthesiser's own code.</param>
