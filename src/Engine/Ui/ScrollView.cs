@@ -79,7 +79,10 @@ public class ScrollView : Component, IPointerHandler, IUpdated
         var way = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
-            way[axis] = high[axis] > view.Max[axis] ? view.Max[axis] - high[axis] : Math.Max(0, view.Min[axis] - low[axis]);
+            if (axis == 0 ? Horizontal : Vertical)
+            {
+                way[axis] = high[axis] > view.Max[axis] ? view.Max[axis] - high[axis] : Math.Max(0, view.Min[axis] - low[axis]);
+            }
         }
 
         Shift(way);

@@ -79,6 +79,11 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(10, painter.Quads.Count);
         scroll.Reveal(rows[100]);
         Assert.Equal(1500, _stage.Screen.GetScreenRect(rows[100]).Top, 0);
+
+        var x = scroll.Content.AnchoredPosition.X;
+        rows[0].LocalScale = new Vector3(1.2f);
+        scroll.Reveal(rows[0]);
+        Assert.Equal(x, scroll.Content.AnchoredPosition.X);
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class ComicsTests : IDisposable
         }
 
         Assert.Contains(0, Frames);
-        _world.Stage.Play(1);
+        _world.Stage.Play(2);
         _world.Stage.Tap(Page);
         _world.Stage.Tap(Page);
         Assert.False(_world.Views.IsViewShowing(typeof(AfterConcertComicsPresenter)));

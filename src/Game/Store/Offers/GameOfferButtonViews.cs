@@ -78,7 +78,7 @@ public sealed class AdditiveGameOfferButtonView : BaseGameOfferButtonView
 {
     protected override GameOfferModel? GetModel(GameOfferModel[] offers) => Array.Find(offers, offer => offer.GetGameOfferType == GameOfferType.Additive);
 
-    [Template($"{GameLevel.LeftButtonsFolder}/20_Offers")]
+    [Template($"{GameLevel.RightButtonsFolder}/20_Offers")]
     private static Node Template() => new AdditiveGameOfferButtonView().Build(ButtonLook.Teal);
 }
 
@@ -87,6 +87,6 @@ public sealed class SingleGameOfferButtonView : BaseGameOfferButtonView
 {
     protected override GameOfferModel? GetModel(GameOfferModel[] offers) => Array.FindLast(offers, offer => offer.GetGameOfferType == GameOfferType.Single);
 
-    [Template($"{GameLevel.LeftButtonsFolder}/20_Offers")]
+    [Template($"{GameLevel.RightButtonsFolder}/20_Offers")]
     private static Node Template() => new SingleGameOfferButtonView().Build(ButtonLook.Gold);
 }

@@ -7,7 +7,7 @@ namespace Korvalith.Game.Ui.Comics;
 public sealed class AfterConcertComicsPresenter : FadingComicsPresenter
 {
     // Whoever has just tapped for a crowd taps on for a moment.
-    private const float LastTapsTime = 1.5f;
+    private const float LastTapsTime = 2.2f;
 
     [Template]
     private static Node Template()
