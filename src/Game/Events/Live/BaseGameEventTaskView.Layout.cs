@@ -27,7 +27,7 @@ public abstract partial class BaseGameEventTaskView<TInventory, TSettings, TMode
                 new Node("Unlocked").Fill().Out(out _unlockedLayout).Holding(
                     Kit.Text(TextLook.Body.Left.Sized(34), wrap: true).AcrossTop(66, 72).Out(out _goalText),
                     progress.Out(out _progressGroup),
-                    Kit.Button(ButtonLook.Lime, "collect").Sized(330, 104).BottomLeft(0, 14).Named("Collect").With(_collectRewardButton).Asleep()),
+                    Kit.Button(ButtonLook.Lime, "collect").Sized(330, 92).BottomLeft(0, 12).Named("Collect").With(_collectRewardButton).Asleep()),
                 new Node("Locked").Fill().Asleep().Out(out _lockedLayout).Holding(
                     Kit.Icon("ui/lock", 84).BottomLeft(0, 46),
                     Kit.Text(TextLook.Note.Left.Sized(36)).Fill(100, 56, 0, 120).Out(out _unlocksIn))),
