@@ -15,7 +15,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     private const float LongestKept = 20;
 
     /// <summary>Bytes that a first start may waste before it cleans up.</summary>
-    private const long MostRefuse = 40 << 20;
+    private const long MostRefuse = 20 << 20;
 
     /// <summary>A first start renders everything; that must leave the game its share of the processor and the memory.</summary>
     private readonly TaskFactory _workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 1).ConcurrentScheduler);
@@ -27,7 +27,6 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     private readonly Lock _rendering = new();
     private long _cleanMemory;
     private int _waiting;
-    private bool _hasRendered;
     private Scratch? _scratch;
 
     /// <summary>All paths, in alphabetical order.</summary>
@@ -92,7 +91,6 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
             _scratch ??= new Scratch();
             var clip = new SynthRenderer(_patches.Value.Patches, _scratch).Render(name, ScoreReader.ReadScore(json));
             _cache.Keep(path, clip, hash);
-            _hasRendered = true;
             if (clip.Length > LongestKept)
             {
                 _scratch = null;
@@ -108,10 +106,10 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
         }
     }
 
-    /// <summary>The first start leaves hundreds of megabytes of scratch buffers behind, which the runtime would keep for good.</summary>
+    /// <summary>Once all sounds are ready, what reading and making them took is given back, which the runtime would keep for good.</summary>
     private void ReturnScratchMemory()
     {
-        if (Interlocked.Decrement(ref _waiting) == 0 && Interlocked.Exchange(ref _hasRendered, false))
+        if (Interlocked.Decrement(ref _waiting) == 0)
         {
             _scratch = null;
             ReturnMemory();
