@@ -33,6 +33,6 @@ public sealed class GameContextTests
             using var context = new GameContext(new SignalBus(), new Device("en", _ => { }));
             return context.GeneratedTooltipKey;
         });
-        Assert.Equal(LoadingTips.Known.Select(tip => $"loadingTooltip{tip}").Order(), tips.Distinct().Order());
+        Assert.Equal(Enumerable.Range(0, 26).Select(tip => $"loadingTooltip{tip}").Order(), tips.Distinct().Order());
     }
 }

@@ -1,3 +1,4 @@
+using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Config;
@@ -16,7 +17,7 @@ public sealed class GameContext : IDisposable
         _life = Disposable.Combine(
             device.Quitting.Subscribe(_ => signals.Fire<GameSignals.GameQuit>()),
             device.Paused.Subscribe(paused => signals.Fire(new GameSignals.GamePause(paused))));
-        GeneratedTooltipKey = GameConstants.TooltipKey + LoadingTips.Pick();
+        GeneratedTooltipKey = GameConstants.TooltipKey + SharedRandom.Range(GameConstants.MinTooltopIndex, GameConstants.MaxTooltopIndex);
     }
 
     public string GeneratedTooltipKey { get; set; }

@@ -60,7 +60,7 @@ public sealed class ContractModel : IModel
 
     private long Duration => Period * (RewardTimesTotal + 1);
 
-    private int CurrentRewardIndex => Period == 0 ? 0 : (int)((Duration - _remainTime.Value) / Period);
+    private int CurrentRewardIndex => GetRewardIndex(_remainTime.Value);
 
     /// <summary>The contract begins.</summary>
     public void Initialize(long nowSeconds) => SetInitialState(nowSeconds - 1, 0, new bool[RewardTimesTotal]);
@@ -93,10 +93,12 @@ public sealed class ContractModel : IModel
         _nextRewardRemainTime.Dispose();
     }
 
+    private int GetRewardIndex(long left) => Period == 0 ? 0 : (int)((Duration - left) / Period);
+
     // Whoever hears of the time finds the rest up to date.
     private void Update(long left)
     {
-        var index = Period == 0 ? 0 : (int)((Duration - left) / Period);
+        var index = GetRewardIndex(left);
         RewardsPassed = Math.Clamp(index, RewardsPassed, RewardTimesTotal);
         _nextRewardRemainTime.Value = Period == 0 ? left : left % Period;
         _remainTime.Value = left;
