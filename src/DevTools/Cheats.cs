@@ -5,6 +5,7 @@ using Korvalith.Game.Backend.Achievements;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Data.Storage;
 using Korvalith.Game.Data.Utils;
@@ -18,6 +19,7 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Tutorial;
@@ -62,6 +64,7 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
             game.Resolve<WelcomeBackService>().ResetProgress();
             game.Resolve<WelcomeBackService>().StartGiftSequence();
         }),
+        new("Rewards", "Pass the daily one", PassDailyReward),
         new("Rewards", "Tell the platform", UnlockAchievement, new CheatInput("achievement", game.Resolve<SocialAchievementsRegistry>().GetItems().FirstOrDefault()?.Id ?? "")),
         new("Rewards", "Count", Count, new CheatInput("what", nameof(StatisticService.LootBoxes), nameof(StatisticService.LootBoxes), nameof(StatisticService.Slots))),
 
@@ -83,6 +86,7 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
         new("Progress", "Reset", service.ResetProgress) { AsksFirst = true },
 
         new("Program", "Open window", OpenWindow, new CheatInput("class", "SettingsWindowPresenter")),
+        new("Program", "Frame rate", SwitchFrameRate, new CheatInput("line", "hidden", "hidden", "shown")),
         new("Program", "Sign out", signals.Fire<IdentificationSignals.SocialLogoutRequest>),
         new("Program", "Ask to update", signals.Fire<ProgressSignals.GameDataFailed>),
         new("Program", "Fail", () => throw new InvalidOperationException("TEST null ref")),
@@ -252,6 +256,17 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
         return id;
     }
 
+    /// <summary>Goes to the next day of the calendar without the reward of this one.</summary>
+    private void PassDailyReward()
+    {
+        var rewards = game.Resolve<DailyRewardService>();
+        rewards.LoadFromPlayerState(new PlayerData
+        {
+            DailyRewardDay = rewards.DailyRewardDay.CurrentValue + 1,
+            DailyRewardCollectTicks = game.Resolve<TimeService>().GameNowTotalSeconds + DailyRewardService.RechargeSeconds,
+        });
+    }
+
     private string? UnlockAchievement(string[] input)
     {
         if (game.Resolve<SocialAchievementsRegistry>().GetItems().FirstOrDefault(step => step.Id == input[0]) is not { } known)
@@ -339,6 +354,12 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
                 PlatformLog.Info("[Cheat] saving progress successed");
                 game.Resolve<IViewController>().ShowView<ChooseProgressWindowPresenter, ChooseProgressWindowPresenter.Data>(new(local, remote));
             });
+        return null;
+    }
+
+    private string? SwitchFrameRate(string[] input)
+    {
+        signals.Fire(new GameSignals.BugReportActivityChanged(input[0] == "shown"));
         return null;
     }
 

@@ -25,6 +25,7 @@ public sealed class DebugConsoleInfoRule(
     GameConfig config,
     IdentificationService identification,
     AuthHelper device,
+    AdsIDService ads,
     GameDataService gameData,
     PlayerModel player,
     TimeService time,
@@ -50,6 +51,7 @@ public sealed class DebugConsoleInfoRule(
         console.AddInfo(Game, "Environment", () => config.CurrentEnvironment);
         console.AddInfo(Game, "Version", AppVersion.ToString);
         console.AddInfo(Game, "Device ID", () => device.DeviceId);
+        console.AddInfo(Game, "Advertising ID", () => ads.AdsIDProperty.Value);
         console.AddInfo(Game, "Signed in", () => identification.UserReactiveProperty.CurrentValue is { Id: not "0" } ? "connected" : "not connected");
         console.AddInfo(Game, "Test user", () => player.IsTestUser.ToString());
         _life.Add(identification.UserReactiveProperty.Subscribe(UpdateUserOption));

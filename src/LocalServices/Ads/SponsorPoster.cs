@@ -1,11 +1,12 @@
-using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui;
+using System.Globalization;
 
 namespace Korvalith.LocalServices.Ads;
 
@@ -57,7 +58,7 @@ internal sealed partial class SponsorPoster(Action onClosed) : Component, IUpdat
         _product.LocalScale = default;
         _product.ScaleTo(1, 0.6f).SetEase(Ease.OutBack).SetDelay(0.2f);
         _close.Need<Button>().Click.Add(Close);
-        _signals.Fire(new AudioSignals.PlayAudioRequest("popupOpen"));
+        _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_POPUP_OPEN));
     }
 
     private void OfferToClose()
@@ -76,7 +77,7 @@ internal sealed partial class SponsorPoster(Action onClosed) : Component, IUpdat
         }
 
         _isClosed = true;
-        _signals.Fire(new AudioSignals.PlayAudioRequest("popupClose"));
+        _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_POPUP_CLOSE));
         Tweens.Sequence().Append(_whole.FadeTo(0, 0.2f)).Call(Node.Destroy);
         onClosed();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Security.Cryptography;
 using System.Text.Json;
@@ -34,7 +35,7 @@ internal sealed class ScoreBoards
         ["/api/v1/Leaderboard/GetTop"] = Route.Get(Top),
         ["/api/v1/Leaderboard/WriteScore"] = Route.Post(WriteAsync),
         ["/api/v1/Leaderboard/GetLeaderboards"] = Route.Get(request => List(bool.Parse(request.Query("onlyActive")) ? [_calendar.Current] : _calendar.Around)),
-        ["/api/v1/Leaderboard/GetLeaderboardsByDate"] = Route.Get(request => List(_calendar.Around.Where(board => board.Finished > DateTime.Parse(request.Query("afterDate"))))),
+        ["/api/v1/Leaderboard/GetLeaderboardsByDate"] = Route.Get(request => List(_calendar.Around.Where(board => board.Finished > DateTime.Parse(request.Query("afterDate"), CultureInfo.InvariantCulture)))),
     };
 
     private static HttpResponseMessage List(IEnumerable<EventCalendar.Event> events) => Reply.Json(

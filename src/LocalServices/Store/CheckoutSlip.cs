@@ -3,6 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Store.Products;
 using Korvalith.Game.Ui;
@@ -62,7 +63,7 @@ internal sealed class CheckoutSlip(Action<bool> onAnswered) : Component, IUpdate
         _whole.FadeTo(1, 0.2f);
         _panel.LocalScale = new(0.7f);
         _panel.ScaleTo(1, 0.3f).SetEase(Ease.OutBack);
-        _signals.Fire(new AudioSignals.PlayAudioRequest("popupOpen"));
+        _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_POPUP_OPEN));
     }
 
     private void Close(bool agreed)
@@ -73,7 +74,7 @@ internal sealed class CheckoutSlip(Action<bool> onAnswered) : Component, IUpdate
         }
 
         _isAnswered = true;
-        _signals.Fire(new AudioSignals.PlayAudioRequest("popupClose"));
+        _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_POPUP_CLOSE));
         Tweens.Sequence().Append(_whole.FadeTo(0, 0.15f)).Call(Node.Destroy);
         onAnswered(agreed);
     }

@@ -1,6 +1,7 @@
-using System.Net;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
+using System.Globalization;
+using System.Net;
 
 namespace Korvalith.Game.Tests.Backend;
 
@@ -54,6 +55,16 @@ public sealed class ClientTests : IDisposable
         Assert.Equal([BonusType.DailyReward, BonusType.Subscription, BonusType.OneTimePurchase], (await backend.PaymentsService.GetOffersAsync()).Value!.Select(offer => offer.BonusType));
         _world.Backend.Faults.Answer("/api/offer/pack/a%2Fb/list", HttpStatusCode.OK, """[{"RewardId":3,"Count":2}]""");
         Assert.Equal([new PackModel(3, 2)], (await backend.PaymentsService.GetOfferPacksAsync("a/b")).Value!);
+    }
+
+    [Fact]
+    public async Task Boards_are_listed_by_their_end()
+    {
+        var boards = (await SignedInAsync()).LeaderboardsService;
+        var all = (await boards.GetLeaderboards(onlyActive: false)).Value!;
+        var end = DateTime.Parse(all[0].Finished, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal);
+        Assert.Equal(all[1..], (await boards.GetLeaderboardsByDate(end)).Value!);
+        Assert.Equal(all, (await boards.GetLeaderboardsByDate(end.AddSeconds(-1))).Value!);
     }
 
     [Fact]

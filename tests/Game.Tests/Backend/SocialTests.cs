@@ -1,13 +1,15 @@
 using System.Text.Json;
+using Korvalith.DevTools;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Achievements;
-using Korvalith.Game.Backend.Development;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Tests.Core;
+using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Social;
 using R3;
 
@@ -56,6 +58,24 @@ public sealed class SocialTests
         var proof = JsonSerializer.Deserialize<IdentityVerification>(answers[1].Text)!;
         Assert.Equal(_platform.UserId, proof.PlayerId);
         Assert.DoesNotContain(log.Lines, line => line.Contains(proof.Sign) || line.Contains(proof.Salt));
+    }
+
+    [Fact]
+    public void A_sign_in_keeps_the_player_from_pressing_on_until_it_is_answered()
+    {
+        var signals = new SignalBus();
+        signals.Declare<TimeSignals.PauseTimeRequest>();
+        signals.Declare<TimeSignals.UnpauseTimeRequest>();
+        signals.Declare<ViewSignals.Shown>();
+        signals.Declare<ViewSignals.Hidden>();
+        var heard = new List<string>();
+        signals.Subscribe<TimeSignals.PauseTimeRequest>(() => heard.Add("pause"));
+        signals.Subscribe<TimeSignals.UnpauseTimeRequest>(() => heard.Add("go on"));
+        signals.Subscribe<ViewSignals.Shown>(_ => heard.Add("shown"));
+        signals.Subscribe<ViewSignals.Hidden>(_ => heard.Add("hidden"));
+        using var achievements = new GoogleAchievementsHandler(_platform, new SocialAchievementsRegistry([]), new Collected());
+        new GoogleIDProvider(signals, _platform, achievements, new MockViewController(signals)).LogIn(succeeded => heard.Add($"{succeeded}"));
+        Assert.Equal(["pause", "shown", "hidden", "go on", "True"], heard);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalith.DevTools;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Levels;
@@ -10,27 +11,27 @@ namespace Korvalith.Game.Tests.Core;
 public sealed class LevelLoaderServiceTests : IDisposable
 {
     private readonly Stage _stage = new(new Vector2(1125, 2436));
+    private readonly SignalBus _signals = new();
     private readonly Scenes _scenes;
     private readonly LevelLoaderService _loader;
     private readonly List<string> _heard = [];
 
     public LevelLoaderServiceTests()
     {
-        var signals = new SignalBus();
-        signals.Declare<LoadingSignals.LoadingStarted>(optional: true);
-        signals.Declare<LoadingSignals.LoadingCompleted>(optional: true);
-        signals.Subscribe<LoadingSignals.LoadingStarted>(signal =>
+        _signals.Declare<LoadingSignals.LoadingStarted>(optional: true);
+        _signals.Declare<LoadingSignals.LoadingCompleted>(optional: true);
+        _signals.Subscribe<LoadingSignals.LoadingStarted>(signal =>
         {
             _heard.Add("started");
             signal.Data.Subscribe(_ => { }, result => _heard.Add(result.IsSuccess ? "progress ended" : "failed"));
         });
-        signals.Subscribe<LoadingSignals.LoadingCompleted>(signal => _heard.Add($"{signal.Data} completed"));
+        _signals.Subscribe<LoadingSignals.LoadingCompleted>(signal => _heard.Add($"{signal.Data} completed"));
         _scenes = new Scenes(_stage);
         _scenes.Add("a", () => new Node("a"));
         _scenes.Add("b", () => new Node("b"));
         _scenes.Add("broken", () => throw new InvalidOperationException("torn"));
         _scenes.Load("a");
-        _loader = new LevelLoaderService(signals, _scenes);
+        _loader = new LevelLoaderService(_signals, _scenes);
     }
 
     public void Dispose()
@@ -49,6 +50,14 @@ public sealed class LevelLoaderServiceTests : IDisposable
         _stage.Play(0.6);
         Assert.Equal(["started", "progress ended", "b completed"], _heard);
         Assert.Equal((!single, true), (_scenes.IsLoaded("a"), _scenes.IsLoaded("b")));
+    }
+
+    [Fact]
+    public void TheMockTellsOfALoadButOpensNothing()
+    {
+        new MockLevelLoaderService(_signals).LoadLevel(Level("b", single: true));
+        Assert.Equal(["started", "progress ended", "b completed"], _heard);
+        Assert.False(_scenes.IsLoaded("b"));
     }
 
     [Fact]

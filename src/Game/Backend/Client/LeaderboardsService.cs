@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Korvalith.Game.Data.Json;
 
@@ -22,6 +23,11 @@ public sealed class LeaderboardsService(HttpTransport transport) : BaseService(t
 
     public Task<StrovenixResponse<LeaderboardModel[]>> GetLeaderboards(bool onlyActive) =>
         Transport.GetRequestAsync<LeaderboardModel[]>(Route($"{Root}GetLeaderboards?onlyActive={onlyActive}"), requestIsNeedAuth: true);
+
+    /// <summary>Those that end after a moment.</summary>
+    public Task<StrovenixResponse<LeaderboardModel[]>> GetLeaderboardsByDate(DateTime afterDate) =>
+        Transport.GetRequestAsync<LeaderboardModel[]>(
+            Route($"{Root}GetLeaderboardsByDate?afterDate={Uri.EscapeDataString(afterDate.ToString(CultureInfo.InvariantCulture))}"), requestIsNeedAuth: true);
 
     public Task<StrovenixResponse> UploadImage(string leaderboardName, byte[] file) =>
         Transport.PostUploadImageRequestAsync(Route(Root + "UploadImage"), leaderboardName, file, requestIsNeedAuth: true);

@@ -2,11 +2,13 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Backend.Achievements;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Ui.Shell;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Backend.SignIn;
 
 /// <summary>Knows the player by the platform's games service.</summary>
-public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platform, IAchievementsHandler achievements) : IIDProvider
+public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platform, IAchievementsHandler achievements, IViewController views) : IIDProvider
 {
     public string? Token { get; private set; }
 
@@ -23,8 +25,10 @@ public sealed class GoogleIDProvider(SignalBus signalBus, ISocialPlatform platfo
         }
 
         signalBus.Fire<TimeSignals.PauseTimeRequest>();
+        views.ShowView<LoadingImageWindowPresenter>();
         platform.Authenticate((succeeded, message) =>
         {
+            views.HideView<LoadingImageWindowPresenter>();
             signalBus.Fire<TimeSignals.UnpauseTimeRequest>();
             LogInfo(succeeded ? $"Login SUCCESS: {message}" : $"Login FAILED: {message}");
             if (succeeded)

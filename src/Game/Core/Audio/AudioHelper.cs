@@ -1,10 +1,10 @@
+using Korvalith.Game.Core.Config;
+
 namespace Korvalith.Game.Core.Audio;
 
 public static class AudioHelper
 {
-    private const string General = "General";
-
     /// <summary>The instrument's own sound for an action, or the one that all share.</summary>
     public static string GetInstrumentKey(AudioService audioService, string actionKey, string instrumentName) =>
-        audioService.HasAudioClip(actionKey + instrumentName) ? actionKey + instrumentName : actionKey + General;
+        audioService.HasAudioClip(actionKey + instrumentName) ? actionKey + instrumentName : actionKey + GameConstants.SOUND_GENERAL;
 }

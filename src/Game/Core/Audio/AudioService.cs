@@ -43,6 +43,41 @@ public sealed class AudioService : IPlayerStateInitializer
 
     public bool IsAudioPlaying(string key) => FindClip(key) is { } clip && _audioHolders.Exists(holder => holder.IsAudioClipPlaying(clip));
 
+    /// <param name="keys">One of them begins, and the others follow it.</param>
+    /// <param name="volumes">One for each key; absent means full volume.</param>
+    /// <param name="shuffle">How the one that begins is chosen.</param>
+    public void PlayAudio(string[] keys, float[]? volumes, ShuffleClip shuffle) => Play(keys, volumes, shuffle, isLooped: false);
+
+    /// <summary>Repeats the one that is chosen.</summary>
+    public void PlayAudioLoop(string[] keys, float[]? volumes, ShuffleClip shuffle) => Play(keys, volumes, shuffle, isLooped: true);
+
+    public void StopAudio(AudioType audioType, float hidingTime)
+    {
+        if (HolderOf(audioType) is { } holder)
+        {
+            holder.StopCurrentAudio(hidingTime);
+            PlatformLog.Info($"[Audio] StopAudio of AudioType.{audioType}");
+        }
+        else
+        {
+            PlatformLog.Warning($"AudioHolder not found: {audioType}");
+        }
+    }
+
+    /// <summary>Silences one sound at once.</summary>
+    public void StopAudioClip(string key)
+    {
+        if (_audioSettings.GetById(key) is { } row && HolderOf(row.Type) is { } holder && FindClip(key) is { } clip)
+        {
+            holder.StopAudioClip(clip);
+            PlatformLog.Info($"[Audio] StopAudioClip of {key}");
+        }
+        else
+        {
+            PlatformLog.Warning($"AudioHolder not found: {key}");
+        }
+    }
+
     public void SaveToPlayerState(PlayerData playerData)
     {
         playerData.SoundState = _soundState.Value;
@@ -70,54 +105,62 @@ public sealed class AudioService : IPlayerStateInitializer
 
     private void Play(AudioSignals.PlayAudioRequest request)
     {
-        var wanted = Array.FindAll(Array.ConvertAll(request.Keys, _audioSettings.GetById), row => row is not null);
+        if (request.IsLooped)
+        {
+            PlayAudioLoop(request.Keys, request.Volumes, request.ShuffleClip);
+        }
+        else
+        {
+            PlayAudio(request.Keys, request.Volumes, request.ShuffleClip);
+        }
+    }
+
+    private void Play(string[] keys, float[]? volumes, ShuffleClip shuffle, bool isLooped)
+    {
+        var wanted = Array.FindAll(Array.ConvertAll(keys, _audioSettings.GetById), row => row is not null);
         if (wanted.Length == 0 || HolderOf(wanted[0]!.Type) is not { } holder)
         {
-            PlatformLog.Warning($"[Audio] AudioHolder not found: {string.Join(" | ", request.Keys)}");
+            PlatformLog.Warning($"[Audio] AudioHolder not found: {string.Join(" | ", keys)}");
             return;
         }
 
         var clips = Array.ConvertAll(wanted, row => _audioResourcesService.GetAudioClip(row!.Path));
         if (Array.TrueForAll(clips, clip => clip.IsCompleted))
         {
-            Play(request, holder);
+            Play(holder, keys, volumes, shuffle, isLooped);
         }
         else
         {
-            holder.Expect(Task.WhenAll(clips), () => Play(request, holder));
+            holder.Expect(Task.WhenAll(clips), () => Play(holder, keys, volumes, shuffle, isLooped));
         }
     }
 
-    private void Play(AudioSignals.PlayAudioRequest request, AudioHolder holder)
+    private void Play(AudioHolder holder, string[] keys, float[]? volumes, ShuffleClip shuffle, bool isLooped)
     {
-        var tracks = request.Keys
-            .Select((key, index) => (Clip: FindClip(key), Volume: index < request.Volumes?.Length ? request.Volumes[index] : 1))
+        var tracks = keys
+            .Select((key, index) => (Clip: FindClip(key), Volume: index < volumes?.Length ? volumes[index] : 1))
             .Where(track => track.Clip is not null)
             .Select(track => new AudioTrack(track.Clip!, track.Volume))
             .ToArray();
         if (tracks.Length > 0)
         {
-            holder.PlayAudioForced(tracks, holder.GetClipIdx(tracks, request.ShuffleClip), request.IsLooped ? true : null);
+            holder.PlayAudioForced(tracks, holder.GetClipIdx(tracks, shuffle), isLooped ? true : null);
         }
         else
         {
-            PlatformLog.Warning($"[Audio] Clips not found: {string.Join(" | ", request.Keys)}");
+            PlatformLog.Warning($"[Audio] Clips not found: {string.Join(" | ", keys)}");
         }
     }
 
     private void Stop(AudioSignals.StopAudioRequest request)
     {
-        if (request.AudioClipKey is not { Length: > 0 } key)
+        if (string.IsNullOrEmpty(request.AudioClipKey))
         {
-            HolderOf(request.Type)?.StopCurrentAudio(request.HidingTime);
-        }
-        else if (_audioSettings.GetById(key) is { } row && FindClip(key) is { } clip)
-        {
-            HolderOf(row.Type)?.StopAudioClip(clip);
+            StopAudio(request.Type, request.HidingTime);
         }
         else
         {
-            PlatformLog.Warning($"AudioHolder not found: {key}");
+            StopAudioClip(request.AudioClipKey);
         }
     }
 

@@ -41,9 +41,9 @@ public static class GameSignals
     }
 
     /// <summary>Pays an amount for an ad that was watched.</summary>
-    public sealed class ApplyAdsRewardRequest(PricePair price)
+    public sealed class ApplyAdsRewardRequest(PricePair pricePair)
     {
-        public PricePair Price { get; } = price;
+        public PricePair PricePair { get; } = pricePair;
     }
 
     public sealed class ShopItemPurchased

@@ -31,11 +31,11 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     private DateTime? _leftAt;
     private long _pausedAt;
 
-    public TimeService(SignalBus signals, GameConfig config, INetworkDataService network, TimeProvider? device = null)
+    public TimeService(SignalBus signals, GameConfig config, INetworkDataService network, TimeProvider device)
     {
         _signals = signals;
         _network = network;
-        _device = device ?? TimeProvider.System;
+        _device = device;
         var seconds = config.TickTime;
         if (seconds < ShortestTickTime)
         {

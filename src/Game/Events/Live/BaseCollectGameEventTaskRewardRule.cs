@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Inventories;
@@ -26,7 +27,7 @@ public abstract class BaseCollectGameEventTaskRewardRule<TService, TInventory, T
         model.SetTaskComplete(taskId);
         if (payout.Pay(service.GetGameEventTaskRewards(model.Id, taskId)))
         {
-            signals.Fire(new AudioSignals.PlayAudioRequest("eventTaskComplete"));
+            signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_COMPLETE_EVENT_TASK));
         }
 
         new Log().GameEvent(model.Id).Custom($"task reward collected {taskId}").PrintLog();

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Songs;
@@ -33,7 +34,7 @@ public sealed class ApplyManagerMarketingEventRewardRule(MarketingEventStage sta
         }
         else
         {
-            Signals.Fire(new AudioSignals.PlayAudioRequest("takeGift"));
+            Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_GIFT));
             Grant(settings, new Currency(settings.RewardValue));
         }
     });
@@ -55,7 +56,7 @@ public sealed class ApplyManagerMarketingEventRewardRule(MarketingEventStage sta
             FXLayer.Screen,
             TextSize);
         Grant(settings, amount);
-        Signals.Fire(new AudioSignals.PlayAudioRequest("takeCash"));
+        Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_CASH));
     }
 
     private void Grant(MarketingEventSettings settings, Currency gain) =>

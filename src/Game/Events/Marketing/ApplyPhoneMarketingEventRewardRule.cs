@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Data.Utils;
@@ -66,7 +67,7 @@ public sealed class ApplyPhoneMarketingEventRewardRule(
         }
 
         Grant(settings, new Currency(settings.RewardValue));
-        Signals.Fire(new AudioSignals.PlayAudioRequest("takeGift"));
+        Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_GIFT));
         if (remaining > 0)
         {
             Signals.Fire(new TemporaryEffectSignals.AddTemporaryEffect { Param = settings.RewardId, CustomExtendDuration = remaining });
@@ -90,7 +91,7 @@ public sealed class ApplyPhoneMarketingEventRewardRule(
         }
 
         Grant(settings, amount);
-        Signals.Fire(new AudioSignals.PlayAudioRequest("takeCash"));
+        Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_CASH));
     }
 
     private IEnumerable<double> GetMultipliers(CurrencyType currency)

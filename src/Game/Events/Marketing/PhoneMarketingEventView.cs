@@ -1,14 +1,15 @@
-using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
+using System.Numerics;
 
 namespace Korvalith.Game.Events.Marketing;
 
@@ -37,7 +38,7 @@ public sealed class PhoneMarketingEventView
     protected override void OnEventStarted(string eventId)
     {
         _icon.Sprite = _sprites.GetSprite(SpriteResourcesService.MarketingEvents + _phone.LastActiveContainerId);
-        SignalBus.Fire(new AudioSignals.PlayAudioRequest("phoneNotification"));
+        SignalBus.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_PHONE_APPEAR));
     }
 
     protected override void OnButtonClick(string eventId)

@@ -3,6 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Effects;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui.Bars;
@@ -123,7 +124,7 @@ public sealed partial class ConcertView : Component
     private void ConcertComplete()
     {
         Clear(1, clearProgress: true);
-        End("concertSuccess", FXType.FXConcertSuccess);
+        End(GameConstants.SOUND_CONCERT_SUCCESS, FXType.FXConcertSuccess);
     }
 
     /// <param name="isSeen">The player watched it fail before he turned the second chance down.</param>
@@ -132,8 +133,8 @@ public sealed partial class ConcertView : Component
         Clear(1, clearProgress: false);
         if (!isSeen)
         {
-            End("concertFailure", FXType.FXConcertEnded);
-            _complaint.Disposable = Observable.Timer(TimeToComplain).Subscribe(_ => Play("AwwComeonNow2"));
+            End(GameConstants.SOUND_CONCERT_FAIL, FXType.FXConcertEnded);
+            _complaint.Disposable = Observable.Timer(TimeToComplain).Subscribe(_ => Play(GameConstants.SPEECH_QUONTO_COME_ON_NOW));
         }
     }
 

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
@@ -41,7 +42,7 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
     {
         var away = TimeSpan.FromSeconds(_offline.OfflineSeconds);
         _timeAway.SetCustom(texts => string.Format(null, texts.GetText("offlineTime"), away.ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY))));
-        _signals.Fire(new AudioSignals.PlayAudioRequest("Yo3"));
+        _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SPEECH_QUONTO_YO_3));
         _initializers.Create(_noAds.CurrentAdsBehaviour).Setup(this);
         base.Show();
 

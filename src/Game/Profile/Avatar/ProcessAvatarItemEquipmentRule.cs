@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 
 namespace Korvalith.Game.Profile.Avatar;
@@ -22,7 +23,7 @@ public sealed class ProcessAvatarItemEquipmentRule(SignalBus signals, AvatarServ
         }
         else if (items.GetModelById(id) is { } item)
         {
-            signals.Fire(new AudioSignals.PlayAudioRequest("clothesOn"));
+            signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_PUT_CLOTHES_ON));
             avatar.EquipAvatarItem(item.ItemType, item.Id);
         }
         else

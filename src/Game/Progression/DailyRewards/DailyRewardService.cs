@@ -1,4 +1,5 @@
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
 using R3;
@@ -9,7 +10,7 @@ namespace Korvalith.Game.Progression.DailyRewards;
 public sealed class DailyRewardService : IGameService, IPlayerStateInitializer, IDisposable
 {
     /// <summary>A second less than a day, so that a player who comes at the same hour every day never comes too early.</summary>
-    public const long RechargeSeconds = 86_399;
+    public const long RechargeSeconds = GameConstants.SECONDS_IN_DAY;
 
     private readonly DailyRewardSettingsRegistry _table;
     private readonly TimeService _time;

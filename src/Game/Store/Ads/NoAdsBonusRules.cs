@@ -55,5 +55,5 @@ public sealed class ApplyCurrencyNoAdsBonusRule(SignalBus signals, NoAdsService 
 public sealed class ApplyDoubleRewardForAdsRule(SignalBus signals, CurrencyService currencies) : IGameRule, IInitializable
 {
     public void Initialize() =>
-        signals.Subscribe<GameSignals.ApplyAdsRewardRequest>(request => currencies.AddBufferCurrency(request.Price.Currency, request.Price.Amount));
+        signals.Subscribe<GameSignals.ApplyAdsRewardRequest>(request => currencies.AddBufferCurrency(request.PricePair.Currency, request.PricePair.Amount));
 }

@@ -3,6 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Store.Purchases;
@@ -22,7 +23,7 @@ public sealed class PurchaseShopNoAdsOfferRule(ShopCounter counter, NoAdsService
 
     protected override Func<string>? PayloadAction(StoreItemSettings item) => () =>
     {
-        Signals.Fire(new AudioSignals.PlayAudioRequest("donate"));
+        Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_DONATE));
         noAds.GrantNoAdsStatus();
         Signals.Fire(new AnalyticsSignals.SendEventRequest(new NoAdsPurchaseEvent()));
         views.HideView<NoAdsOfferWindowPresenter>();

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
@@ -62,7 +63,7 @@ public sealed class PurchaseCurrencyOfferRule(
         currencies.AddWalletCurrency(pack.GainCurrencyType, gain);
         offers.OnPurchaseForLastOfferData(pack.Id);
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
-        signals.Fire(new AudioSignals.PlayAudioRequest("donate"));
+        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_DONATE));
         views.HideView<GetMorePopupPresenter>();
         views.HideView<GetMoreCloverPopupPresenter>();
         views.ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(pack.GainCurrencyType, gain, SourceType.RealShop));

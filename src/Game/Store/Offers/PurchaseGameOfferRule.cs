@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
@@ -68,7 +69,7 @@ public sealed class PurchaseGameOfferRule(
         signals.Fire(new ChestSignals.GenerateChestRequest { Param = offer.ChestId, SourceType = SourceType.GameOffer });
         if (offer.PriceCurrencyType == CurrencyType.Real)
         {
-            signals.Fire(new AudioSignals.PlayAudioRequest("donate"));
+            signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_DONATE));
         }
 
         service.SetOfferPurchased(offer.Id);

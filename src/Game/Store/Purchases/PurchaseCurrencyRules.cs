@@ -1,5 +1,6 @@
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Songs;
@@ -47,7 +48,7 @@ public sealed class PurchaseShopHardCoinsRule(ShopCounter counter, CurrencyServi
 
     protected override void Celebrate(StoreItemSettings item, CurrencyType type, Currency gain)
     {
-        Signals.Fire(new AudioSignals.PlayAudioRequest("donate"));
+        Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_DONATE));
         views.ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(type, gain, SourceType.LocalShop));
         Store.SetPurchasedOnce(item.Id);
         Signals.Fire<SignalsToView.UpdateShopItemsView>();
@@ -66,7 +67,7 @@ public sealed class PurchaseShopSpecialCoinsRule(ShopCounter counter, CurrencySe
 
     protected override void Celebrate(StoreItemSettings item, CurrencyType type, Currency gain)
     {
-        Signals.Fire(new AudioSignals.PlayAudioRequest("donate"));
+        Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_DONATE));
         views.ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(type, gain, SourceType.LocalShop));
     }
 }

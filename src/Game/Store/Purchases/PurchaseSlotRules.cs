@@ -1,3 +1,4 @@
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Inventories;
@@ -119,7 +120,7 @@ public sealed class PurchaseShopSpecialOfferRule(
     {
         if (item.PurchaseCurrencyType == CurrencyType.Real)
         {
-            Signals.Fire(new AudioSignals.PlayAudioRequest("donate"));
+            Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_DONATE));
         }
 
         return base.Grant(item, group, rewards);

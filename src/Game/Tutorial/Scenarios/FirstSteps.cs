@@ -73,11 +73,11 @@ public sealed class TutorialStartGame1(
         .SendTutorialStepEvent(Const.TutorialStep.VideoSkipped)
         .Step("info1")
         .ShowHintAreaWithoutArrow()
-        .PlaySpeech("QuontoFirstDialog")
+        .PlaySpeech(GameConstants.SPEECH_QUONTO_FIRST_DIALOG)
         .Say("tutorial1text1", "Tutorial1Text1")
         .StopSpeechAction()
         .Step("info2")
-        .PlaySpeech("LetsBuySomeInstruments2")
+        .PlaySpeech(GameConstants.SPEECH_QUONTO_BUY_INSTRUMENTS)
         .Say("tutorial1text4", "Tutorial1Text4")
         .StopSpeechAction();
 }
@@ -150,7 +150,7 @@ public sealed class TutorialStartConcert1(SignalBus signals, ConcertService conc
 
     protected override void Describe(TutorialActionSequence lesson) => lesson
         .Step("info on studio")
-        .PlaySpeech("AightItsShowtime2")
+        .PlaySpeech(GameConstants.SPEECH_QUONTO_ITS_SHOWTIME)
         .Say("tutorial2line1", "Tutorial2Line1")
         .Step("info on concert")
         .ShowHintAreaWithoutArrow(UIRectProvider.Create<ConcertView>(ConcertView.ConcertTapInteractionName))

@@ -62,7 +62,7 @@ public sealed class TutorialWheelOfFortune(
         .WaitForSignal<WheelOfFortuneSignals.SpinFinished>()
         .SendTutorialStepEvent(Const.TutorialStep.WheelOfFortuneBonusAdded)
         .Step("5")
-        .PlaySpeech("HellYea")
+        .PlaySpeech(GameConstants.SPEECH_QUONTO_HELL_YEAH)
         .Say("tutorial29line2")
         .StopSpeechAction()
         .Step("6")

@@ -131,7 +131,7 @@ public sealed class TutorialPurchaseBuilding(
             .Step("1")
             .ShowHintAreaWithoutArrow()
             .DelaySeconds(DelayBetweenSteps)
-            .PlaySpeech("Letsbuysomerealestate")
+            .PlaySpeech(GameConstants.SPEECH_QUONTO_BUY_ESTATE)
             .Say("tutorial17line2")
             .Step("2")
             .ClearText()
@@ -184,7 +184,7 @@ public sealed class TutorialPurchaseStudio(
 
     protected override void Describe(TutorialActionSequence lesson) => lesson
         .Step("1")
-        .PlaySpeech("Timetoupgradethatstudio")
+        .PlaySpeech(GameConstants.SPEECH_QUONTO_TIME_TO_UPGRADE_STUDIO)
         .Say("tutorial28line1")
         .Step("2")
         .ClearText()

@@ -43,7 +43,7 @@ public sealed class TutorialShop(
         .Step("3")
         .FireCallback(() => UIRectProvider.SetScrollVerticalLayout<ShopWindowPresenter>(Const.TopLayoutPosition))
         .ShowHintAreaWithoutArrow(UIRectProvider.Create<ShopWindowPresenter>())
-        .PlaySpeech("Welcometotheshop2")
+        .PlaySpeech(GameConstants.SPEECH_QUONTO_WELCOME_SHOP)
         .Say("tutorial27line2", "Tutorial27Line2")
         .Step("4")
         .ShowHintAreaWithoutArrow(UIRectProvider.Create<FreeChestView>())

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui.Animations;
 
@@ -22,13 +23,13 @@ public abstract class AnimatedPopUpView : BaseAnimatedView<FadeAndScaleViewAnima
     public override void Show()
     {
         base.Show();
-        SignalBus.Fire(new AudioSignals.PlayAudioRequest("popupOpen"));
+        SignalBus.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_POPUP_OPEN));
     }
 
     public override void Hide()
     {
         base.Hide();
-        SignalBus.Fire(new AudioSignals.PlayAudioRequest("popupClose"));
+        SignalBus.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_POPUP_CLOSE));
     }
 
     protected override void InitializeAnimation()

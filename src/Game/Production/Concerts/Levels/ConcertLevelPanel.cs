@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui;
@@ -61,7 +62,7 @@ public sealed class ConcertLevelPanel(Node holder, Node levels) : Component
         }
 
         _praise.Disposable = success
-            ? Observable.Timer(TimeToPraise).Subscribe(_ => _signals.Fire(new AudioSignals.PlayAudioRequest("Notbadkid2")))
+            ? Observable.Timer(TimeToPraise).Subscribe(_ => _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SPEECH_QUONTO_NOT_BAD_KID)))
             : null;
     }
 

@@ -60,7 +60,7 @@ public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
         _okOpens?.Kill();
         _okButton.Interactable = false;
         _okOpens = Tweens.Delayed(OkDelay, () => _okButton.Interactable = _earnedAmount > Currency.Zero);
-        SignalBus.Fire(new AudioSignals.PlayAudioRequest("Timetostartanewlabel"));
+        SignalBus.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SPEECH_QUONTO_TIME_NEW_LABEL));
     }
 
     public override void Hide()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
@@ -7,12 +6,14 @@ using Korvalith.Engine.Motion;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Windows;
 using R3;
+using System.Numerics;
 
 namespace Korvalith.Game.Production.Studios.Room;
 
@@ -119,7 +120,7 @@ public sealed class InteractableManagerView : Component
             return;
         }
 
-        _signals.Fire(new AudioSignals.PlayAudioRequest("managerOnClick"));
+        _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SPEECH_MANAGER));
         _puppet.Play("Talk", loops: true);
         var line = _replicsIds[SharedRandom.Range(0, _replicsIds.Count)];
         _views.ShowView<SpeechHintView, SpeechHintView.Data>(new SpeechHintView.Data(MouthPosition, line, !IsLeft));

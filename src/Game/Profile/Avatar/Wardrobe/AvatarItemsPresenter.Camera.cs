@@ -1,11 +1,12 @@
-using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Utils;
+using System.Numerics;
 
 namespace Korvalith.Game.Profile.Avatar.Wardrobe;
 
@@ -47,7 +48,7 @@ public sealed partial class AvatarItemsPresenter
     private void PlayShutter()
     {
         var picture = _capturedImage.Node;
-        SignalBus.Fire(new AudioSignals.PlayAudioRequest("camera_shutter"));
+        SignalBus.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_CAMERA_SHUTTER));
         ShowCameraParts(true);
         _whiteImage.Color = _whiteImage.Color.WithAlpha(1);
         _capturedImage.Color = _capturedImage.Color.WithAlpha(1);

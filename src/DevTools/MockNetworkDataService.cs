@@ -1,12 +1,13 @@
 using Korvalith.Engine;
 using Korvalith.Engine.Platform;
+using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Wallet;
 using R3;
 
-namespace Korvalith.Game.Backend.Development;
+namespace Korvalith.DevTools;
 
 /// <summary>
 /// Answers without any backend, from what a developer presets. Bind it as the <see cref="INetworkDataService"/> in place of the real one.
