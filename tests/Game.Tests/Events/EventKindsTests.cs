@@ -10,6 +10,7 @@ using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -67,6 +68,15 @@ public sealed class EventKindsTests : IDisposable
 
         GoTo("20.06.2026");
         Assert.Empty(SongBonuses());
+    }
+
+    [Fact]
+    public void APassCanAlsoBeAReward()
+    {
+        GoTo("20.10.2026");
+        var halloween = _game.Get<GameEventHalloweenInventory>().Models.Single();
+        _game.Signals.Fire(new RewardSignals.ApplyRewardRequest([new RewardItem(halloween.Id, RewardTypes.EventPass)], SourceType.Shop));
+        Assert.False(halloween.IsTaskUnpaid("spookyTask4"));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class PrestigeResetRule(
         currencies.AddWalletCurrency(CurrencyType.Prestige, prestige.KeptPrestigePoints.CurrentValue);
         var report = new PrestigeResetEvent(
             before.ToString(), currencies.GetCurrency(CurrencyType.Prestige).ToString(), CurrencyType.Prestige, statistics.DoubleMapGiftTimes);
-        signals.Fire(new AnalyticsSignals.SendEventRequest(report, immediateSending: true));
+        signals.Fire(new AnalyticsSignals.SendEventRequest(report));
         statistics.SetDoubleMapBoxTimes(0);
     }
 }

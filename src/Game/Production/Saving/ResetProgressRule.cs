@@ -6,6 +6,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Ui.Windows;
 
@@ -36,5 +37,6 @@ public sealed class ResetProgressRule(SignalBus signals, DataManager data, IPref
         signals.Fire<ConcertSignals.ConcertUpdated>();
         signals.Fire<StudioSignals.StudioUpdated>();
         signals.Fire<ManagerSignals.ExpirienceChanged>();
+        signals.Fire<PrestigeSignals.ItemPurchased>();
     }
 }

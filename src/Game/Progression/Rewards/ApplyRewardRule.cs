@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
@@ -11,7 +12,8 @@ using Korvalith.Game.Progression.Chests;
 namespace Korvalith.Game.Progression.Rewards;
 
 /// <summary>The one place where rewards of every feature reach the player.</summary>
-public sealed class ApplyRewardRule(SignalBus signals, CurrencyService currencies, PrestigeService prestige) : IGameRule, IInitializable
+public sealed class ApplyRewardRule(SignalBus signals, CurrencyService currencies, PrestigeService prestige, GameEventHalloweenService events)
+    : IGameRule, IInitializable
 {
     public void Initialize() => signals.Subscribe<RewardSignals.ApplyRewardRequest>(request =>
     {
@@ -38,6 +40,9 @@ public sealed class ApplyRewardRule(SignalBus signals, CurrencyService currencie
                 break;
             case RewardTypes.TempEffect:
                 signals.Fire(new TemporaryEffectSignals.AddTemporaryEffect { Param = id });
+                break;
+            case RewardTypes.EventPass:
+                events.SetPassPurchased(id);
                 break;
         }
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Ui.Presentation;
 
@@ -9,8 +10,6 @@ namespace Korvalith.Game.Production.Managers.Cards;
 /// <summary>Writes what a bonus is worth now, and in green what the next level makes of it.</summary>
 public sealed class ManagerBonusText(ViewConfig viewConfig, SongService songs)
 {
-    public const string ColorGreen = "#85b800";
-
     /// <param name="current">One bonus for each category.</param>
     /// <param name="next">The same on the next level; categories that stay as they are may be missing.</param>
     /// <param name="format">Takes the value.</param>
@@ -23,7 +22,7 @@ public sealed class ManagerBonusText(ViewConfig viewConfig, SongService songs)
             var value = Write(bonus, bonus.BonusType);
             if (next.TryGetValue(category, out var better))
             {
-                value += $"<color={ColorGreen}>\u00A0>>\u00A0{Write(better, bonus.BonusType)}</color>";
+                value += NextLevelText.Becomes(Write(better, bonus.BonusType));
             }
 
             lines.Append(string.Format(CultureInfo.InvariantCulture, format, value)).Append('\n');

@@ -6,6 +6,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Bars;
 using Korvalith.Game.Ui.Icons;
@@ -154,7 +155,7 @@ public sealed partial class ManagerUpgradeWindowPresenter : AnimatedPopUpWithInp
         _incomeBlock.SetActive(manager.Settings.BaseIncomeOverPeriod > 0);
         var now = IncomeAt(manager, manager.UpgradeNumber);
         var gain = manager.CanUpgrade
-            ? $" <color={ManagerBonusText.ColorGreen}>+{(IncomeAt(manager, manager.UpgradeNumber + 1) - now).ToAbbreviation(CurrencyType.Inspiration)}</color>"
+            ? NextLevelText.Green($" +{(IncomeAt(manager, manager.UpgradeNumber + 1) - now).ToAbbreviation(CurrencyType.Inspiration)}")
             : "";
         _income.SetFormat("concertHypeManagerInfo", now.ToAbbreviation(CurrencyType.Inspiration), gain);
     }

@@ -3,6 +3,7 @@ using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Ui.Presentation;
 
 namespace Korvalith.Game.Production.Prestige.City;
@@ -11,7 +12,6 @@ namespace Korvalith.Game.Production.Prestige.City;
 public sealed class PrestigeDescription(
     PrestigeItemSettingsRegistry items, PrestigeCurrencyGeneratorsSettingsRegistry generators, ViewConfig viewConfig)
 {
-    private const string ColorGreen = "#85b800";
     private const double LargestPlainNumber = 1000;
 
     public string GetDescription(LocalizationService texts, string id, int upgradeNumber, bool includeNextLevel)
@@ -34,7 +34,7 @@ public sealed class PrestigeDescription(
         return string.Join('\n', item.Bonuses.GetTheLatestUniqueBonuses(level).Select(bonus =>
         {
             var better = next.Find(other => other.BonusType == bonus.BonusType && other.BonusLevel > bonus.BonusLevel);
-            return Fill(format, $"{Write(bonus)}%{(includeNextLevel && better is not null ? Gain($"{Write(better)}%") : "")}");
+            return Fill(format, $"{Write(bonus)}%{(includeNextLevel && better is not null ? NextLevelText.Becomes($"{Write(better)}%") : "")}");
         }));
     }
 
@@ -44,8 +44,8 @@ public sealed class PrestigeDescription(
         var next = includeNextLevel ? Array.Find(generator.UpgradeData, row => row.Level == level + 1) : null;
         return Fill(
             format,
-            $"{current?.Income}{(next is null ? "" : Gain($"{next.Income}"))}",
-            $"{current?.StorageCapacity}{(next is null ? "" : Gain($"{next.StorageCapacity}"))}",
+            $"{current?.Income}{(next is null ? "" : NextLevelText.Becomes($"{next.Income}"))}",
+            $"{current?.StorageCapacity}{(next is null ? "" : NextLevelText.Becomes($"{next.StorageCapacity}"))}",
             TimeSpan.FromSeconds(generator.ProductionPeriod).TotalHours);
     }
 
@@ -56,8 +56,6 @@ public sealed class PrestigeDescription(
             ? new Currency(percent).ToAbbreviation(CurrencyType.Prestige)
             : percent.ToString(CultureInfo.InvariantCulture);
     }
-
-    private static string Gain(string value) => $" <color={ColorGreen}>>> {value}</color>";
 
     private static string Fill(string format, params object[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
 }

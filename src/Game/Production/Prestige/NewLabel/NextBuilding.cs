@@ -9,15 +9,11 @@ public sealed class NextBuilding(PrestigeService prestige, CurrencyService curre
     /// <summary>Nothing when the city is complete.</summary>
     public Currency? Price => prestige.GetVisiblePrestigeBuildingId() is { Length: > 0 } id ? new Currency(prestige.GetPrestigeItemPurchasePrice(id)) : null;
 
-    public bool IsAffordable => IsPaidBy(currencies.GetCurrency(CurrencyType.Prestige));
-
-    public bool IsAffordableAfterReset => IsPaidBy(currencies.GetCurrency(CurrencyType.Prestige) + prestige.KeptPrestigePoints.CurrentValue);
+    public bool IsAffordableAfterReset => !(Price > currencies.GetCurrency(CurrencyType.Prestige) + prestige.KeptPrestigePoints.CurrentValue);
 
     /// <summary>Emits at once as well.</summary>
     public Observable<Unit> Changed => Observable.Merge(
         prestige.KeptPrestigePoints.AsUnitObservable(),
         currencies.GetCurrencyAsUnitObservable(CurrencyType.Prestige) ?? Observable.Empty<Unit>(),
         prestige.InventoryModelsChanged);
-
-    private bool IsPaidBy(Currency points) => !(Price > points);
 }
