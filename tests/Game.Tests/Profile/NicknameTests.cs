@@ -63,6 +63,17 @@ public sealed class NicknameTests : IDisposable
         Assert.Equal("Rude", _game.Get<PlayerModel>().AvatarNickname);
     }
 
+    [Theory]
+    [InlineData("Ace", true)]
+    [InlineData("Sh1tty", false)]
+    public void WithoutABackendRudeWordsAreKnownToo(string name, bool passes)
+    {
+        (bool IsFree, string Name) answer = default;
+        ChangeNicknameRequestRule.LocalValidation(new PlayerSignals.ChangeNicknameRequest(name, (isFree, text) => answer = (isFree, text)));
+        Assert.Equal(passes, answer.IsFree);
+        Assert.Matches(passes ? $"^{name}#[0-9]{{1,4}}$" : "^$", answer.Name);
+    }
+
     private (TextField Field, Button Check, Button Ok, Node Window) Open()
     {
         _game.Get<IViewController>().ShowView<EditNicknameWindowPresenter>();

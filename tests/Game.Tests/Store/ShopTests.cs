@@ -2,7 +2,9 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Json;
 using Korvalith.Game.Events.Live;
+using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
@@ -83,6 +85,20 @@ public sealed class ShopTests : IDisposable
         Assert.Equal([(StoreTypes.Chests, "rareChest")], purchases);
         Assert.Equal([("rareChest", SourceType.LocalShop)], chests);
         Assert.Equal(10, _game.Has(CurrencyType.Hard));
+    }
+
+    [Fact]
+    public void ANewPriceOfTheBalanceIsShownAndPaid()
+    {
+        var rows = GameJson.Read<StoreItemSettings[]>(GameJson.Write(ContentLint.ReadBalance().StoreItems))!;
+        Array.Find(rows, row => row.Id == "shopRareChest")!.PurchasePrice = 7;
+        _game.Signals.Fire(new ProgressSignals.GameDataLoaded(new GameData { StoreItems = rows }));
+        Assert.Equal(7, _game.Get<StoreService>().StoreItemSettingses.Single(row => row.Id == "shopRareChest").PurchasePrice);
+
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(100));
+        _game.Ask(StoreTypes.Chests, "shopRareChest");
+        PressPrice();
+        Assert.Equal(93, _game.Has(CurrencyType.Hard));
     }
 
     [Fact]

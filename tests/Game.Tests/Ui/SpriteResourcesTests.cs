@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Ui.Presentation;
 
 namespace Korvalith.Game.Tests.Ui;
@@ -12,7 +13,9 @@ public sealed class SpriteResourcesTests : IDisposable
     public SpriteResourcesTests()
     {
         _world.Stage.Sprites = new Shelf("Buildings/b_0", "Buildings/b_1", "Buildings/b_5", "Buildings/b_10", "Buildings/b_roof", "Chests/golden");
-        _sprites = new SpriteResourcesService(_world.Stage, _world.Get<ViewConfig>(), [new ChestSettings { Id = "c1", SkinName = "golden" }]);
+        var chests = new ChestSettingsRegistry();
+        chests.UpdateData(new GameData { Chests = [new ChestSettings { Id = "c1", SkinName = "golden" }] });
+        _sprites = new SpriteResourcesService(_world.Stage, _world.Get<ViewConfig>(), chests);
     }
 
     public void Dispose() => _world.Dispose();

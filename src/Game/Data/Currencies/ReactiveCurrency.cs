@@ -9,9 +9,13 @@ public sealed class ReactiveCurrency(Currency initial) : IDisposable
 
     public Currency Value => _amount.Value;
 
+    public bool HasValue => true;
+
     public IDisposable Subscribe(Observer<Currency> observer) => _amount.Subscribe(observer);
 
     public void SetValue(Currency amount) => _amount.Value = amount;
+
+    public void ForceSetValue(Currency amount) => SetValue(amount);
 
     public void AddValue(Currency amount) => _amount.Value += amount;
 

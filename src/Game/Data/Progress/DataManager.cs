@@ -9,6 +9,7 @@ using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Storage;
+using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
@@ -66,7 +67,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         IProgressNotice notice,
         StartupSettings startup,
         IContainer container,
-        TimeProvider? time = null)
+        TimeProvider time)
     {
         _storage = storage;
         _signals = signals;
@@ -76,7 +77,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         _notice = notice;
         _startup = startup;
         _container = container;
-        _time = time ?? TimeProvider.System;
+        _time = time;
         _signals.Subscribe<ProgressSignals.ReplacePlayerData>(Replace);
     }
 
@@ -338,7 +339,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         return new PlayerData
         {
             Wallet = wallet,
-            TotalIncome = wallet.GetValueOrDefault(CurrencyType.Cash, "0"),
+            TotalIncome = wallet.GetValueOrDefault(CurrencyType.Cash, LabelsContainer.ZERO),
             FactionChests = [.. _startup.StartChests.Select(id => new ChestData { Id = id })],
             PurchasedStudios = _startup.StartStudios,
             TemporaryEffects = [.. _startup.StartTemporaryEffects.Select(id => new TemporaryEffectData { Id = id })],

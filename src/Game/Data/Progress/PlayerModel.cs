@@ -1,5 +1,6 @@
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Data.Utils;
 using R3;
 
 namespace Korvalith.Game.Data.Progress;
@@ -7,8 +8,6 @@ namespace Korvalith.Game.Data.Progress;
 /// <summary>Who plays, and which version of the progress is running.</summary>
 public sealed class PlayerModel : IPlayerStateInitializer, IDisposable
 {
-    private const char NicknameSeparator = '#';
-
     private readonly ReactiveProperty<string?> _nickname = new();
     private readonly Subject<Unit> _productsChanged = new();
     private List<string> _productsForAccural = [];
@@ -54,7 +53,7 @@ public sealed class PlayerModel : IPlayerStateInitializer, IDisposable
 
     public void SetNickName(string? nickname)
     {
-        AvatarNickname = nickname?.Split(NicknameSeparator)[0];
+        AvatarNickname = nickname?.Split(LabelsContainer.NICKNAME_SEPARATOR)[0];
         _nickname.Value = nickname;
     }
 

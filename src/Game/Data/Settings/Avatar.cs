@@ -25,5 +25,5 @@ public sealed class AvatarGeneralSettings
     /// <summary>Absent: hats and accessories.</summary>
     public AvatarItemType[]? RemovableItemTypes { get; set; }
 
-    [KeepShipped] public double RespectPriceRatio { get; set; }
+    public double RespectPriceRatio { get; set; }
 }

@@ -22,7 +22,7 @@ public sealed class DiceShooterSettings
     public double RollPrice { get; set; }
     public CurrencyType RollPriceCurrency { get; set; }
     public DiceShooterMatch[] Matches { get; set; } = [];
-    [KeepShipped] public int[] Multipliers { get; set; } = [];
+    public int[] Multipliers { get; set; } = [];
 }
 
 /// <summary>The reward factor for a number of matching dice.</summary>

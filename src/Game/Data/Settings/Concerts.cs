@@ -51,8 +51,8 @@ public sealed class GeneralConcertSettings
     public double StartTapPower { get; set; }
     public double RequiredHypeModifier { get; set; }
     public int MaxCalculationConcertLevel { get; set; }
-    [KeepShipped] public float FinishedConcertTalentChanceMultiplier { get; set; }
-    [KeepShipped] public float FinishedConcertManagerChanceMultiplier { get; set; }
+    public float FinishedConcertTalentChanceMultiplier { get; set; }
+    public float FinishedConcertManagerChanceMultiplier { get; set; }
     [KeepShipped] public int CriticalHitValue { get; set; }
     [KeepShipped] public float CriticalHitBaseChance { get; set; }
     public double BaseCriticalHitModifier { get; set; }

@@ -105,11 +105,15 @@ public sealed class GameDataService
         _preferences.Flush();
     }
 
+    /// <exception cref="JsonException">The text is no version.</exception>
+    public static GameDataVersion CreateGameDataVersionFromRaw(string? text) =>
+        string.IsNullOrEmpty(text) ? new GameDataVersion() : GameJson.Read<GameDataVersion>(text) ?? new GameDataVersion();
+
     private GameDataVersion? ReadStoredVersion()
     {
         try
         {
-            return _preferences.HasKey(VersionKey) ? GameJson.Read<GameDataVersion>(_preferences.GetString(VersionKey)) : null;
+            return _preferences.HasKey(VersionKey) ? CreateGameDataVersionFromRaw(_preferences.GetString(VersionKey)) : null;
         }
         catch (JsonException problem)
         {

@@ -64,14 +64,14 @@ public sealed class CollectBetPayoutRule(SignalBus signals, BoxingGameEventServi
 }
 
 /// <summary>Whoever bets for the first time gets the cap for it.</summary>
-public sealed class FirstMadeBetRewardRule(SignalBus signals, BoxingGameEventService boxing, AvatarItemSettings[] clothes, AvatarItemInventory owned)
+public sealed class FirstMadeBetRewardRule(SignalBus signals, BoxingGameEventService boxing, AvatarItemInventory clothes)
     : IGameRule, IInitializable
 {
     private const string CapId = "baseballCap_Box";
 
     public void Initialize() => boxing.BetPlaced.Subscribe(_ =>
     {
-        if (boxing.MadeBetsCount() > 1 || owned.ContainsModel(CapId) || clothes.GetSettings(CapId) is not { } cap)
+        if (boxing.MadeBetsCount() > 1 || clothes.ContainsModel(CapId) || clothes.GetSettings(CapId) is not { } cap)
         {
             return;
         }

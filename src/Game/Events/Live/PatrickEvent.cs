@@ -3,6 +3,7 @@ using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Inventories;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Purchases;
@@ -38,10 +39,10 @@ public sealed class GameEventPatrickInventory(Func<GameEventPatrickSettings, Gam
     : AbstractInventory<GameEventPatrickModel, GameEventPatrickSettings, GameEventPatrickData>(factory, adapter);
 
 public sealed class GameEventPatrickService(
-    ChestSettings[] chests,
+    ChestSettingsRegistry chests,
     ManagerSlotService managers,
-    ChestContainerSettings[] groups,
-    ChestItemSettings[] items,
+    ChestGroupSettingRegistry groups,
+    ChestItemSettingsRegistry items,
     LootboxService lootboxes,
     GameEventPatrickInventory inventory,
     GameEventTasksSettings[] tasks,
@@ -57,14 +58,14 @@ public sealed class GameEventPatrickService(
     /// <returns>Nothing when the group has nothing for this player.</returns>
     public RewardItem? GeneratePatrickRewardItem()
     {
-        if (chests.GetSettings(TreasureId) is not { } treasure)
+        if (chests.GetById(TreasureId) is not { } treasure)
         {
             PlatformLog.Warning($"Chest setting <{TreasureId}> doesn't exist!");
             return null;
         }
 
         var groupId = treasure.Groups.FirstOrDefault();
-        if (groups.GetSettings(groupId) is not { } group)
+        if (groups.GetById(groupId) is not { } group)
         {
             PlatformLog.Warning($"Chest group settings <{groupId}> doesn't exist!");
             return null;
@@ -87,7 +88,7 @@ public sealed class GameEventPatrickService(
 
     private ChestItemSettings[] FilterUnlockedManagers(IEnumerable<string> ids) =>
     [
-        .. ids.Select(id => items.GetSettings(id)).OfType<ChestItemSettings>()
+        .. ids.Select(items.GetById).OfType<ChestItemSettings>()
             .Where(item => item.RewardType != RewardTypes.Manager || managers.IsManagerUnlocked(item.RewardId)),
     ];
 

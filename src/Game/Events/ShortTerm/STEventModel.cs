@@ -52,8 +52,9 @@ public sealed class STEventModel(STEventChallengeSettings settings) : IModel
 public sealed class STEventInventory(Func<STEventChallengeSettings, STEventModel> factory, STEventDataAdapter adapter)
     : AbstractInventory<STEventModel, STEventChallengeSettings, STEventData>(factory, adapter);
 
+/// <summary>New challenges count only together with the milestones that they name.</summary>
 public sealed class STEventDataAdapter(STEventChallengeSettings[] settings)
-    : DataAdapter<STEventModel, STEventChallengeSettings, STEventData>(settings, data => data.STEventChallenge)
+    : DataAdapter<STEventModel, STEventChallengeSettings, STEventData>(settings, data => data.STEventMilestone is null ? null : data.STEventChallenge)
 {
     public override IEnumerable<STEventData> GetSaveDataFromPlayerData(PlayerData data) => data.STEvents;
 

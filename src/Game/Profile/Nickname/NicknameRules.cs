@@ -1,3 +1,4 @@
+using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Backend;
@@ -24,8 +25,18 @@ public sealed class ChangeNicknameRequestRule(INetworkDataService backend, Signa
         }
         else
         {
-            backend.CheckNicknameId(NetworkDataBuilder.CreateCheckNicknameData(request.Nickname), request.ResultCallback);
+            RemoteValidation(request);
         }
+    }
+
+    public void RemoteValidation(PlayerSignals.ChangeNicknameRequest request) =>
+        backend.CheckNicknameId(NetworkDataBuilder.CreateCheckNicknameData(request.Nickname), request.ResultCallback);
+
+    /// <summary>Decides without a backend, which then can't tell namesakes apart for certain.</summary>
+    public static void LocalValidation(PlayerSignals.ChangeNicknameRequest request)
+    {
+        var isRude = SwearWords.AreIn(request.Nickname);
+        request.ResultCallback?.Invoke(!isRude, isRude ? "" : $"{request.Nickname}{LabelsContainer.NICKNAME_SEPARATOR}{SharedRandom.Range(0, 10_000)}");
     }
 }
 

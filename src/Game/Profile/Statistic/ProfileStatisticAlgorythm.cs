@@ -1,13 +1,12 @@
 using System.Globalization;
 using System.Numerics;
+using Korvalith.Game.Data.Utils;
 
 namespace Korvalith.Game.Profile.Statistic;
 
 /// <summary>Works a career out of a saved progress and the balance tables alone, without a running game.</summary>
 public static class ProfileStatisticAlgorythm
 {
-    private const char QuestIdSeparator = '_';
-
     public static ProfileStatistic? GetProfileStatistic(PlayerData? playerData, GameData? gameData)
     {
         if (playerData is null || gameData is null)
@@ -101,7 +100,7 @@ public static class ProfileStatisticAlgorythm
     private static QuestData? FindSaved(PlayerData playerData, string questSettingsId) =>
         Array.Find(playerData.QuestData, data => SettingsIdOf(data.Id) == questSettingsId);
 
-    private static string SettingsIdOf(string? id) => id?.Split(QuestIdSeparator) is [_, var settings, _] ? settings : id ?? "";
+    private static string SettingsIdOf(string? id) => id?.Split(LabelsContainer.IDS_SEPARATOR) is [_, var settings, _] ? settings : id ?? "";
 
     private static Dictionary<string, TValue> ById<TRow, TValue>(IEnumerable<TRow>? rows, Func<TRow, string?> id, Func<TRow, TValue> value) =>
         rows?.Where(row => id(row) is not null).DistinctBy(id).ToDictionary(row => id(row)!, value) ?? [];

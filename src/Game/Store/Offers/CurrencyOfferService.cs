@@ -1,6 +1,6 @@
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Bootstrap;
-using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Purchases;
@@ -12,7 +12,7 @@ namespace Korvalith.Game.Store.Offers;
 /// to the pattern that expected it.
 /// </summary>
 public sealed class CurrencyOfferService(
-    StoreService store, ConcertService concerts, CurrencyOfferLogicSettings[] patterns, CurrencyOfferSettings[] packs, DebugSettings? debugSettings = null)
+    StoreService store, ConcertService concerts, CurrencyOfferLogicSettingsRegistry patterns, CurrencyOfferSettingsRegistry packs, DebugSettings? debugSettings = null)
     : IGameService, IPlayerStateInitializer
 {
     private const int ConcertsWithoutPattern = 5;
@@ -72,13 +72,13 @@ public sealed class CurrencyOfferService(
 
     private bool SkipsTutorials => debugSettings is { IsDebugSettingsEnabled: true } && debugSettings.GetSkipAllTutorials();
 
-    private CurrencyOfferLogicSettings? PatternOf(LastOfferData last) => patterns.GetSettings(last.Id);
+    private CurrencyOfferLogicSettings? PatternOf(LastOfferData last) => patterns.GetById(last.Id);
 
     private LastOfferData LastOfferOf(CurrencyType type)
     {
         if (!_lastOfferDatas.TryGetValue(type, out var last))
         {
-            last = new LastOfferData { Id = Array.Find(patterns, pattern => pattern.GainCurrencyType == type)?.Id, Index = -1 };
+            last = new LastOfferData { Id = Array.Find(patterns.GetItems(), pattern => pattern.GainCurrencyType == type)?.Id, Index = -1 };
             _lastOfferDatas.Add(type, last);
         }
 
@@ -93,7 +93,7 @@ public sealed class CurrencyOfferService(
 
     private void ChangePatternId(string? offerId, bool isBought)
     {
-        if (packs.GetSettings(offerId) is not { } pack)
+        if (packs.GetById(offerId) is not { } pack)
         {
             return;
         }
@@ -101,7 +101,7 @@ public sealed class CurrencyOfferService(
         var last = LastOfferOf(pack.GainCurrencyType);
         if (PatternOf(last)?.OfferNode.ElementAtOrDefault(last.Index) is { } step && step.Node != isBought)
         {
-            last.Id = Array.Find(patterns, pattern =>
+            last.Id = Array.Find(patterns.GetItems(), pattern =>
                 pattern.OfferNode.ElementAtOrDefault(last.Index) is { } other && other.OfferId == offerId && other.Node == isBought)?.Id ?? last.Id;
         }
     }

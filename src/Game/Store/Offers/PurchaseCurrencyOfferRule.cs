@@ -3,7 +3,7 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Information;
@@ -19,7 +19,7 @@ public sealed class PurchaseCurrencyOfferRule(
     StoreService store,
     CurrencyService currencies,
     CurrencyOfferService offers,
-    CurrencyOfferSettings[] packs,
+    CurrencyOfferSettingsRegistry packs,
     IViewController views)
     : IGameRule, IInitializable, IProductDelivery
 {
@@ -27,7 +27,7 @@ public sealed class PurchaseCurrencyOfferRule(
 
     public bool TryDeliver(string payloadId)
     {
-        if (packs.GetSettings(payloadId) is not { } pack)
+        if (packs.GetById(payloadId) is not { } pack)
         {
             return false;
         }

@@ -3,7 +3,7 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Store.Ads;
@@ -13,14 +13,14 @@ namespace Korvalith.Game.Store.Offers;
 
 /// <summary>Sells the chest of an offer for money, for one of the game's currencies or for an ad.</summary>
 public sealed class PurchaseGameOfferRule(
-    SignalBus signals, IAPSettingsRegistry products, StoreService store, GameOfferService service, GameOfferSettings[] offers)
+    SignalBus signals, IAPSettingsRegistry products, StoreService store, GameOfferService service, GameOfferSettingsRegistry offers)
     : IGameRule, IInitializable, IProductDelivery
 {
     public void Initialize() => signals.Subscribe<GameOfferSignals.PurchaseRequest>(request => Serve(request.Id));
 
     public bool TryDeliver(string payloadId)
     {
-        if (offers.GetSettings(payloadId) is not { } offer)
+        if (offers.GetById(payloadId) is not { } offer)
         {
             return false;
         }
@@ -33,7 +33,7 @@ public sealed class PurchaseGameOfferRule(
 
     private void Serve(string? offerId)
     {
-        if (offers.GetSettings(offerId) is not { } offer)
+        if (offers.GetById(offerId) is not { } offer)
         {
             Refuse(offerId, "settings wasn't found");
         }

@@ -1,3 +1,4 @@
+using Korvalith.Game.Data.Registries;
 using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
@@ -19,19 +20,24 @@ public sealed class LoadPurchasesRule(
     IIAPStoreService platformStore,
     CurrencyService currencies,
     StoreSettings settings,
-    StoreItemSettings[] items,
-    StoreSlotSettings[] slots,
-    GameOfferSettings[] gameOffers,
-    CurrencyOfferSettings[] currencyOffers) : IGameRule, IInitializable, IDisposable
+    StoreItemSettingsRegistry items,
+    StoreSlotSettingsRegistry slots,
+    GameOfferSettingsRegistry gameOffers,
+    CurrencyOfferSettingsRegistry currencyOffers) : IGameRule, IInitializable, IDisposable
 {
     /// <summary>Buttons compare prices with the wallet, and what the player can pay outside the game is for the store to find out.</summary>
     private const int EnoughRealMoney = 99_999_999;
 
     private readonly CompositeDisposable _life = [];
+    private bool _isPlatformOpen;
 
     private StoreService Store => counter.Store;
 
-    public void Initialize() => _life.Add(signals.GetStream<ProgressSignals.LoadPlayerData>().Subscribe(_ => OnLoad()));
+    public void Initialize()
+    {
+        _life.Add(signals.GetStream<ProgressSignals.LoadPlayerData>().Subscribe(_ => OnLoad()));
+        _life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => Store.StoreItemSettingses.Count > 0).Subscribe(_ => ReloadShop()));
+    }
 
     public void Dispose() => _life.Dispose();
 
@@ -40,11 +46,12 @@ public sealed class LoadPurchasesRule(
         currencies.SetWalletCurrency(CurrencyType.Real, new Currency(EnoughRealMoney));
         if (Store.StoreItemSettingses.Count == 0)
         {
-            Store.SetStoreItemSettings(items.Where(item => item.PurchaseCurrencyType != CurrencyType.Real));
+            ReloadShop();
             _life.Add(platformStore.InitializeResultSubject.Subscribe(_ => { }, result =>
             {
                 if (result.IsSuccess)
                 {
+                    _isPlatformOpen = true;
                     ReloadShop();
                 }
             }));
@@ -53,6 +60,12 @@ public sealed class LoadPurchasesRule(
 
     private void ReloadShop()
     {
+        if (!_isPlatformOpen)
+        {
+            Store.SetStoreItemSettings(items.GetItems().Where(item => item.PurchaseCurrencyType != CurrencyType.Real));
+            return;
+        }
+
         PublishItems();
         PublishGameOffers();
         PublishCurrencyOffers();
@@ -60,7 +73,7 @@ public sealed class LoadPurchasesRule(
 
     private void PublishItems()
     {
-        var wanted = items.Where(item => settings.StoreItemIds.Contains(item.Id)).ToArray();
+        var wanted = items.GetItems().Where(item => settings.StoreItemIds.Contains(item.Id)).ToArray();
         StoreItemSettings[] published =
         [
             .. wanted.Where(item => item.PurchaseCurrencyType != CurrencyType.Real),
@@ -83,8 +96,8 @@ public sealed class LoadPurchasesRule(
     // Their slots change what they offer, so every group needs its price beforehand.
     private void PriceSpecialOffers()
     {
-        var groups = items.Where(item => item.StoreType == StoreTypes.SpecialOffer)
-            .SelectMany(item => slots.Where(slot => slot.Id == item.ItemId)).SelectMany(slot => slot.GroupIds);
+        var groups = items.GetItems().Where(item => item.StoreType == StoreTypes.SpecialOffer)
+            .SelectMany(item => slots.GetById(item.ItemId)?.GroupIds ?? []);
         foreach (var group in groups)
         {
             if (counter.FindProduct(group) is { } product && FindInStore(group) is { } inStore)
@@ -96,7 +109,7 @@ public sealed class LoadPurchasesRule(
 
     private void PublishGameOffers()
     {
-        var wanted = gameOffers.Where(offer => settings.GameOfferIds.Contains(offer.Id)).ToArray();
+        var wanted = gameOffers.GetItems().Where(offer => settings.GameOfferIds.Contains(offer.Id)).ToArray();
         GameOfferSettings[] published =
         [
             .. wanted.Where(offer => offer.PriceCurrencyType != CurrencyType.Real),
@@ -117,7 +130,7 @@ public sealed class LoadPurchasesRule(
 
     private void PublishCurrencyOffers()
     {
-        var published = Array.FindAll(currencyOffers, offer => counter.FindProduct(offer.Id) is not null);
+        var published = Array.FindAll(currencyOffers.GetItems(), offer => counter.FindProduct(offer.Id) is not null);
         var report = new List<string>();
         foreach (var offer in published)
         {

@@ -2,6 +2,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Inventories;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Purchases;
@@ -97,7 +98,7 @@ public sealed class PurchaseShopClothRule(
 }
 
 public sealed class PurchaseShopSpecialOfferRule(
-    ShopCounter counter, RandomGroupStoreSlotInventory slots, SongService songs, StoreSlotGroupSettings[] groups, StoreSlotItemSettings[] items)
+    ShopCounter counter, RandomGroupStoreSlotInventory slots, SongService songs, StoreSlotGroupSettingsRegistry groups, StoreSlotItemSettingsRegistry items)
     : BasePurchaseSlotRule<RandomGroupStoreSlotModel>(counter, slots, songs)
 {
     public override StoreTypes StoreType => StoreTypes.SpecialOffer;
@@ -107,12 +108,12 @@ public sealed class PurchaseShopSpecialOfferRule(
     /// <summary>The slot has long moved on, but its product names the group.</summary>
     public override bool TryDeliver(string payloadId)
     {
-        if (groups.GetSettings(payloadId) is not { } group)
+        if (groups.GetById(payloadId) is not { } group)
         {
             return false;
         }
 
-        Deliver(() => base.Grant(new StoreItemSettings(), group.Id, [.. group.ItemIds.Select(id => items.GetSettings(id)).OfType<StoreSlotItemSettings>()]));
+        Deliver(() => base.Grant(new StoreItemSettings(), group.Id, [.. group.ItemIds.Select(items.GetById).OfType<StoreSlotItemSettings>()]));
         return true;
     }
 

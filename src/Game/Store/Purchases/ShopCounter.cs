@@ -1,5 +1,5 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Store.Products;
 using Korvalith.Game.Store.Slots;
@@ -8,13 +8,13 @@ namespace Korvalith.Game.Store.Purchases;
 
 /// <summary>What every rule that sells something of the shop works with.</summary>
 public sealed class ShopCounter(
-    SignalBus signals, StoreItemSettings[] items, StoreService store, IAPSettingsRegistry products, RandomGroupStoreSlotInventory offers)
+    SignalBus signals, StoreItemSettingsRegistry items, StoreService store, IAPSettingsRegistry products, RandomGroupStoreSlotInventory offers)
 {
     public SignalBus Signals { get; } = signals;
 
     public StoreService Store { get; } = store;
 
-    public StoreItemSettings? FindItem(string? id) => items.GetSettings(id);
+    public StoreItemSettings? FindItem(string? id) => items.GetById(id);
 
     /// <summary>Names what the row's product buys. A special offer is a different product whenever its slot changes.</summary>
     public string GetIapSku(StoreItemSettings item) =>

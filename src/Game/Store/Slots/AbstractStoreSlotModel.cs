@@ -1,6 +1,7 @@
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Inventories;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using R3;
 
@@ -10,13 +11,13 @@ namespace Korvalith.Game.Store.Slots;
 public abstract class AbstractStoreSlotModel : IModel
 {
     private readonly StoreSlotSettings _settings;
-    private readonly StoreSlotGroupSettings[] _groups;
-    private readonly StoreSlotItemSettings[] _items;
+    private readonly StoreSlotGroupSettingsRegistry _groups;
+    private readonly StoreSlotItemSettingsRegistry _items;
     private readonly ReactiveProperty<long> _remainSeconds = new();
     private readonly ReactiveProperty<bool> _purchased = new();
     private readonly Subject<Unit> _refreshed = new();
 
-    protected AbstractStoreSlotModel(StoreSlotSettings settings, StoreSlotGroupSettings[] groups, StoreSlotItemSettings[] items, GameTimeTimer timer)
+    protected AbstractStoreSlotModel(StoreSlotSettings settings, StoreSlotGroupSettingsRegistry groups, StoreSlotItemSettingsRegistry items, GameTimeTimer timer)
     {
         (_settings, _groups, _items, GetGameTimeTimer) = (settings, groups, items, timer);
         timer.TimeChanged += left => _remainSeconds.Value = left;
@@ -109,14 +110,14 @@ public abstract class AbstractStoreSlotModel : IModel
         return null;
     }
 
-    protected StoreSlotItemSettings[] FindItems(IEnumerable<string> ids) => [.. ids.Select(id => _items.GetSettings(id)).OfType<StoreSlotItemSettings>()];
+    protected StoreSlotItemSettings[] FindItems(IEnumerable<string> ids) => [.. ids.Select(_items.GetById).OfType<StoreSlotItemSettings>()];
 
     /// <summary>Ends the slot's time at once.</summary>
     protected void MakeDue() => _remainSeconds.Value = ~_remainSeconds.Value;
 
-    protected bool IsLastOfAllGroups => _groups.Length > 0 && _groups[^1].Id == GroupId;
+    protected bool IsLastOfAllGroups => _groups.GetItems() is [.., var last] && last.Id == GroupId;
 
-    private StoreSlotGroupSettings? FindGroup(string? id) => _groups.GetSettings(id);
+    private StoreSlotGroupSettings? FindGroup(string? id) => _groups.GetById(id);
 
     private long GetRefreshTime() => GetGameTimeTimer.CurrentSeconds + (Group is { } group ? (long)group.UpdateTime : Const.SecondsInDay);
 

@@ -1,4 +1,5 @@
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Profile.Avatar;
 
@@ -7,8 +8,8 @@ namespace Korvalith.Game.Store.Slots;
 /// <summary>Offers one item of one of its groups, both drawn by weight. What the player has no use for comes only when there is nothing else.</summary>
 public sealed class RandomItemStoreSlotModel(
     StoreSlotSettings settings,
-    StoreSlotGroupSettings[] groups,
-    StoreSlotItemSettings[] items,
+    StoreSlotGroupSettingsRegistry groups,
+    StoreSlotItemSettingsRegistry items,
     GameTimeTimer timer,
     ManagerSlotService managers,
     AvatarItemInventory wardrobe)
@@ -36,7 +37,7 @@ public sealed class RandomItemStoreSlotModel(
 
 /// <summary>Offers everything in a group together. The groups take turns, and once one is bought the next has its turn.</summary>
 public sealed class RandomGroupStoreSlotModel(
-    StoreSlotSettings settings, StoreSlotGroupSettings[] groups, StoreSlotItemSettings[] items, GameTimeTimer timer)
+    StoreSlotSettings settings, StoreSlotGroupSettingsRegistry groups, StoreSlotItemSettingsRegistry items, GameTimeTimer timer)
     : AbstractStoreSlotModel(settings, groups, items, timer)
 {
     public override void Purchase()

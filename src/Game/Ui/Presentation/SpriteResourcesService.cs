@@ -2,12 +2,13 @@ using System.Globalization;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 
 namespace Korvalith.Game.Ui.Presentation;
 
 /// <summary>Finds the pictures of things that balance data names.</summary>
-public sealed class SpriteResourcesService(Stage stage, ViewConfig viewConfig, ChestSettings[] chestSettings)
+public sealed class SpriteResourcesService(Stage stage, ViewConfig viewConfig, ChestSettingsRegistry chests)
 {
     public const string Managers = PathContainer.RESOURCES_FOLDER_MANAGER_SPRITES;
     public const string AvatarItemsIcons = PathContainer.RESOURCES_FOLDER_AVATAR_ITEMS_ICONS_SPRITES;
@@ -49,7 +50,7 @@ public sealed class SpriteResourcesService(Stage stage, ViewConfig viewConfig, C
         RewardTypes.Manager => GetSprite(Managers + source),
         RewardTypes.Currency => GetCurrencySprite(source.ToEnum<CurrencyType>()),
         RewardTypes.AvatarItem => GetSprite(AvatarItemsIcons + source),
-        RewardTypes.Lootbox => chestSettings.GetSettings(source) is { } chest ? GetSprite(Chests + chest.SkinName) : null,
+        RewardTypes.Lootbox => chests.GetById(source) is { } chest ? GetSprite(Chests + chest.SkinName) : null,
         _ => null,
     };
 
