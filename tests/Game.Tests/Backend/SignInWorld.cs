@@ -40,6 +40,7 @@ internal sealed class SignInWorld : IDisposable
         composer.InstanceAs(DispatchProxy.Create<IViewController, GameHarness.Silence>());
         composer.InstanceAs<IPreferences>(preferences);
         composer.InstanceAs<IProgressChooser>(new Chooser(this));
+        composer.InstanceAs(TimeProvider.System);
         composer.InstanceAs<IProgressNotice>(Notice);
         composer.InstanceAs<ISocialPlatform>(new LocalSocialPlatform(user, preferences));
         composer.InstanceAs(DispatchProxy.Create<IAchievementsHandler, GameHarness.Silence>());
