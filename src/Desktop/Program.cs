@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Reflection;
 using Korvalith.Desktop.Host;
 using Korvalith.Desktop.Sound;
 using Korvalith.Engine.Drawing;
@@ -20,15 +19,15 @@ if (folderLock is null)
 }
 
 #if DEBUG
-Assembly[] tools = [typeof(Korvalith.DevTools.CheatService).Assembly];
+Korvalith.Game.DevTools.IDevTools? devTools = new Korvalith.DevTools.DevToolsInstaller();
 #else
-Assembly[] tools = [];
+Korvalith.Game.DevTools.IDevTools? devTools = null;
 #endif
 LocalGame? game = null;
 using var window = new GameWindow(Path.Combine(data, "window"));
 window.Started += stage =>
 {
-    game = new LocalGame(stage, device, content, data, new Speakers(), folderLock, tools);
+    game = new LocalGame(stage, device, content, data, new Speakers(), folderLock, devTools);
     game.Open();
 };
 window.Paused += device.Pause;

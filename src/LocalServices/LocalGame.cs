@@ -1,4 +1,3 @@
-using System.Reflection;
 using Korvalith.Engine.Audio;
 using Korvalith.Engine.Audio.Synth;
 using Korvalith.Engine.Composition;
@@ -23,7 +22,7 @@ public sealed class LocalGame : IDisposable
     private readonly IDevice _device;
     private readonly Task<GameData> _shipped;
     private readonly DebugSettings? _debugSettings;
-    private readonly Assembly[] _tools;
+    private readonly IDevTools? _devTools;
     private readonly string _dataFolder;
     private readonly FolderLock _lock;
     private readonly FilePreferences _preferences;
@@ -37,7 +36,6 @@ public sealed class LocalGame : IDisposable
     /// <param name="dataFolder">What it keeps for the player.</param>
     /// <param name="speakers">None for a silent game, in which no sound is worth making.</param>
     /// <param name="folderLock">Taken already by whoever has an answer for a folder in use. The game lets go of it at its end.</param>
-    /// <param name="tools">What developers have besides.</param>
     /// <exception cref="InvalidOperationException">Another game runs on the same folder and would overwrite this one's progress.</exception>
     public LocalGame(
         Stage stage,
@@ -46,10 +44,10 @@ public sealed class LocalGame : IDisposable
         string dataFolder,
         IAudioDevice? speakers = null,
         FolderLock? folderLock = null,
-        params Assembly[] tools)
+        IDevTools? devTools = null)
     {
         _lock = folderLock ?? FolderLock.TryTake(dataFolder) ?? throw new InvalidOperationException($"Another game runs on {dataFolder}");
-        _tools = tools;
+        _devTools = devTools;
         _stage = stage;
         _device = device;
         // The first scene is up before the game needs them.
@@ -98,7 +96,7 @@ public sealed class LocalGame : IDisposable
         composer.InstanceAs(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
         LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences, _stage.Clock);
         new GameDataInstaller(composer, _shipped.GetAwaiter().GetResult()).InstallBindings();
-        MainInstaller.InstallBindings(composer, _debugSettings, [typeof(LocalGame).Assembly, .. _tools]);
+        MainInstaller.InstallBindings(composer, _debugSettings, _devTools);
         return composer;
     }
 }

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Settings;
+using Korvalith.Game.Analytics.Notifications;
 using Korvalith.Game.Analytics.Handlers;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.SignIn;
@@ -10,6 +11,7 @@ using Korvalith.LocalServices.Ads;
 using Korvalith.LocalServices.Analytics;
 using Korvalith.LocalServices.Backend;
 using Korvalith.LocalServices.Bets;
+using Korvalith.LocalServices.Notifications;
 using Korvalith.LocalServices.Social;
 using Korvalith.LocalServices.Store;
 
@@ -34,6 +36,7 @@ public static class LocalServicesInstaller
         composer.SingleAs<ISocialPlatform, LocalSocialPlatform>();
         composer.SingleAs<IAdMediation, SponsorBreaks>();
         composer.SingleAs<IAnalyticsSink, AnalyticsLog>();
+        composer.SingleAs<IPushNotificationHandler, DesktopNotifications>();
         composer.SingleAs<IPlatformStore, LocalStore>();
     }
 }

@@ -53,7 +53,7 @@ public static class KitStage
     {
         var player = Directory.CreateTempSubdirectory("korvalith-gallery");
         AppDomain.CurrentDomain.ProcessExit += (_, _) => player.Delete(recursive: true);
-        var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName, tools: [typeof(CheatService).Assembly]).Compose();
+        var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName, devTools: new DevToolsInstaller()).Compose();
         Composed?.Invoke(game);
         SpeakLanguage(game);
         game.Resolve<TutorialService>().SkipAll = true;

@@ -102,7 +102,7 @@ public sealed class Composer
         where TSignal : class =>
         _signalMethods.Add((signals, composition) => signals.Subscribe<TSignal>(signal => method(composition.Resolve(target), signal)));
 
-    public bool IsBound(Type type) => _bindings.Exists(binding => binding.Services.Contains(type));
+    public bool IsBound(Type type) => _bindings.Exists(binding => binding.Type == type || binding.Services.Contains(type));
 
     /// <summary>
     /// Declares all signals, subscribes the signal methods, makes the eager objects in binding order, lets <paramref name="injectScene"/>
@@ -143,6 +143,11 @@ public sealed class Composer
         Type[] services,
         bool isProduct = false)
     {
+        if (_bindings.Exists(binding => binding.Type == type))
+        {
+            throw new CompositionException($"{type.Name} is bound twice");
+        }
+
         var registration = _builder.RegisterType(type);
         bind(registration);
         if (MethodInjection.IsWanted(type))

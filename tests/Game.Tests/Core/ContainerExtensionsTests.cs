@@ -9,57 +9,57 @@ public sealed class ContainerExtensionsTests
 {
     private static readonly List<string> Events = [];
 
-    private readonly Roster _game = new(new Composer(), typeof(ContainerExtensionsTests).Assembly, typeof(Roster).Assembly);
+    private readonly Composer _game = new();
 
     public ContainerExtensionsTests() => Events.Clear();
 
     [Fact]
     public void ResetsFollowTheirOwnOrderAndReachOnlyTheirKind()
     {
-        _game.InstallService(Name<First>(), Name<Second>());
-        _game.MakeResettable(Name<Second>(), "NobodyWroteThis", Name<First>());
-        _game.DeclareSignals("ProgressSignals", "ResetServicesProgressRequest");
-        _game.DeclareSignals("PrestigeSignals", "PrestigeResetServicesRequest");
-        using var composition = _game.Composer.Start();
+        _game.InstallService<First>();
+        _game.InstallService<Second>();
+        _game.MakeResettable<Second>();
+        _game.MakeResettable<First>();
+        _game.Declare<ProgressSignals.ResetServicesProgressRequest>();
+        _game.Declare<PrestigeSignals.PrestigeResetServicesRequest>();
+        using var composition = _game.Start();
         Assert.Equal(["First made", "Second made"], Events);
         Events.Clear();
-        _game.Composer.Signals.Fire<PrestigeSignals.PrestigeResetServicesRequest>();
-        _game.Composer.Signals.Fire<ProgressSignals.ResetServicesProgressRequest>();
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetServicesRequest>();
+        _game.Signals.Fire<ProgressSignals.ResetServicesProgressRequest>();
         Assert.Equal(["Second prestige", "First prestige", "Second progress", "First progress"], Events);
     }
 
     [Fact]
     public void ModelsWaitUntilSomebodyAsks()
     {
-        _game.InstallModel(Name<First>());
-        using var composition = _game.Composer.Start();
+        _game.InstallModel<First>();
+        using var composition = _game.Start();
         Assert.Empty(Events);
         Assert.Same(composition.Resolve<IGameService>(), composition.Resolve<First>());
         Assert.Equal(["First made"], Events);
     }
 
     [Fact]
-    public void ABindingHappensOnceAndWhatIsMissingIsRemembered()
+    public void ABindingHappensOnce()
     {
-        _game.InstallModel(Name<First>(), "NobodyWroteThis");
-        Assert.Equal(["NobodyWroteThis"], _game.Missing);
-        Assert.Throws<CompositionException>(() => _game.InstallService(Name<First>()));
+        _game.InstallModel<First>();
+        Assert.Throws<CompositionException>(_game.InstallService<First>);
     }
 
     [Fact]
     public void RulesWithoutATickBaseFollowTheClockInTheirOrder()
     {
-        _game.InstallRule(Name<Clockwork>());
-        _game.BindToGameTick(Name<Clockwork>(), "NobodyWroteThis");
-        _game.BindToOneSecondTick(Name<Clockwork>());
-        _game.DeclareSignals("GameSignals", "TimeTick", "SecondPassed");
-        using var composition = _game.Composer.Start();
-        _game.Composer.Signals.Fire(new GameSignals.TimeTick(0.05));
-        _game.Composer.Signals.Fire<GameSignals.SecondPassed>();
+        _game.InstallRule<Clockwork>();
+        _game.BindToGameTick<Clockwork>();
+        _game.BindToOneSecondTick<Clockwork>();
+        _game.Declare<GameSignals.TimeTick>();
+        _game.Declare<GameSignals.SecondPassed>();
+        using var composition = _game.Start();
+        _game.Signals.Fire(new GameSignals.TimeTick(0.05));
+        _game.Signals.Fire<GameSignals.SecondPassed>();
         Assert.Equal(["tick 50", "second"], Events);
     }
-
-    private static string Name<T>() => Roster.NameOf(typeof(T));
 
     public abstract class Resettable : IGameService
     {
@@ -76,7 +76,7 @@ public sealed class ContainerExtensionsTests
 
     public sealed class Second : Resettable;
 
-    public sealed class Clockwork : IGameTickRule, IOneSecondTickRule
+    public sealed class Clockwork : IGameRule, IGameTickRule, IOneSecondTickRule
     {
         public void GameTick(double deltaTime) => Events.Add($"tick {deltaTime * 1000:F0}");
 

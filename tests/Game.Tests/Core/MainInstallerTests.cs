@@ -1,4 +1,4 @@
-using System.Reflection;
+using System.Runtime.CompilerServices;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Data.Registries;
@@ -9,29 +9,27 @@ public sealed class MainInstallerTests
 {
     private static readonly Type[] Roles = [typeof(IGameRule), typeof(IGameService), typeof(IGameDataInitialize), typeof(IInitializable)];
 
-    private readonly Roster _game = MainInstaller.InstallBindings(new Composer());
+    private static IEnumerable<Type> Classes => typeof(MainInstaller).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false });
 
     [Fact]
     public void EveryClassWithARoleHasItsPlaceInTheOrder()
     {
-        TestContext.Current.TestOutputHelper?.WriteLine($"Still to be written ({_game.Missing.Count}): {string.Join(", ", _game.Missing)}");
-        Assert.Equal([], Unplaced(type => Roles.Any(role => role.IsAssignableFrom(type))));
+        var composer = new Composer();
+        MainInstaller.InstallBindings(composer);
+        Assert.DoesNotContain(Classes, type => Array.Exists(Roles, role => role.IsAssignableFrom(type)) && !composer.IsBound(type));
     }
 
     [Fact]
-    public void EverySignalIsDeclared() =>
-        Assert.Equal([], Unplaced(IsSignal));
-
-    private string[] Unplaced(Func<Type, bool> needsPlace) =>
-    [
-        .. typeof(MainInstaller).Assembly.GetTypes()
-            .Where(type => type is { IsClass: true, IsAbstract: false } && needsPlace(type))
-            .Select(Roster.NameOf).Where(name => !_game.Has(name)),
-    ];
+    public void EverySignalIsDeclared()
+    {
+        using var game = new GameHarness();
+        Assert.DoesNotContain(Classes, type => IsSignal(type) && !game.Signals.IsDeclared(type));
+    }
 
     private static bool IsSignal(Type type) =>
-        type.GetCustomAttribute<System.Runtime.CompilerServices.CompilerGeneratedAttribute>() is null
-        && Roster.NameOf(type).Split('.')[0] is var catalogue
-        && catalogue != type.Name
-        && (catalogue.EndsWith("Signals", StringComparison.Ordinal) || catalogue is "SignalsToView" or "AvatarSignal");
+        !type.IsDefined(typeof(CompilerGeneratedAttribute), inherit: false) && type.DeclaringType is { } catalogue && IsCatalogue(catalogue);
+
+    private static bool IsCatalogue(Type type) =>
+        type.Name.EndsWith("Signals", StringComparison.Ordinal) || type.Name is "SignalsToView" or "AvatarSignal"
+        || (type.DeclaringType is { } owner && IsCatalogue(owner));
 }

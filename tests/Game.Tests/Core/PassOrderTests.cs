@@ -61,7 +61,7 @@ public sealed class PassOrderTests
     private static void AssertOrder<TRole>(GameHarness game, string order)
         where TRole : notnull
     {
-        var found = game.Get<IContainer>().ResolveAll<TRole>().Select(keeper => Roster.NameOf(keeper.GetType())).ToArray();
+        var found = game.Get<IContainer>().ResolveAll<TRole>().Select(keeper => keeper.GetType().Name).ToArray();
         var known = order.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(known.Where(found.Contains), found);
     }

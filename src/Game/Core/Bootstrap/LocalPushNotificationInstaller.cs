@@ -1,28 +1,34 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Analytics.Notifications;
+using Korvalith.Game.Events.Live;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Store.Offers;
+
 namespace Korvalith.Game.Core.Bootstrap;
 
 public static class LocalPushNotificationInstaller
 {
-    public static void InstallBindings(Roster game)
+    public static void InstallBindings(Composer composer)
     {
-        game.InstallSingle("LocalPushNotificationHandlerPool");
-        game.InstallService("LocalPushNotificationService");
-        game.InstallRule("ScheduleLocalPushNotificationsRule");
-        game.BindServiceToInterface("IPushNotificationDataHandler", "AbilityReadyPushDataHandler", PushNotificationType.AbillityReady);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "CityBoxReadyPushDataHandler", PushNotificationType.CityBoxReady);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "WheelOfFortuneEndsPushDataHandler", PushNotificationType.WheelOfFortuneEnds);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "OfflineCashPushDataHandler", PushNotificationType.OfflineCash);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "DailyRewardReadyPushDataHandler", PushNotificationType.DailyRewardReady);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "FreeAdsChestReadyPushDataHandler", PushNotificationType.FreeAdsChestReady);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "FreeChestReadyPushDataHandler", PushNotificationType.FreeChestReady);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "QuestReadyPushDataHandler", PushNotificationType.QuestReady);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "BuildingRewardReadyPushDataHandler", PushNotificationType.BuildingRewardReady);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "GameOfferEndsPushDataHandler", PushNotificationType.GameOfferEnds);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "FreeCasinoGamesPushDataHandler", PushNotificationType.FreeCasinoGames);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "BonusGameEventEndsPushDataHandler", PushNotificationType.GameEventEnds);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "SequenceGameEventEndsPushDataHandler", PushNotificationType.GameEventEnds);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "HalloweenGameEventEndsPushDataHandler", PushNotificationType.GameEventEnds);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "BonusGameEventStartedPushDataHandler", PushNotificationType.GameEventStarted);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "SequenceGameEventStartedPushDataHandler", PushNotificationType.GameEventStarted);
-        game.BindServiceToInterface("IPushNotificationDataHandler", "HalloweenGameEventStartedPushDataHandler", PushNotificationType.GameEventStarted);
+        composer.SingleSelfOnly<LocalPushNotificationHandlerPool>();
+        composer.InstallService<LocalPushNotificationService>();
+        composer.InstallRule<ScheduleLocalPushNotificationsRule>();
+        composer.BindServiceToInterface<IPushNotificationDataHandler, AbilityReadyPushDataHandler>(PushNotificationType.AbillityReady);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, CityBoxReadyPushDataHandler>(PushNotificationType.CityBoxReady);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, WheelOfFortuneEndsPushDataHandler>(PushNotificationType.WheelOfFortuneEnds);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, OfflineCashPushDataHandler>(PushNotificationType.OfflineCash);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, DailyRewardReadyPushDataHandler>(PushNotificationType.DailyRewardReady);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, FreeAdsChestReadyPushDataHandler>(PushNotificationType.FreeAdsChestReady);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, FreeChestReadyPushDataHandler>(PushNotificationType.FreeChestReady);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, QuestReadyPushDataHandler>(PushNotificationType.QuestReady);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, BuildingRewardReadyPushDataHandler>(PushNotificationType.BuildingRewardReady);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, GameOfferEndsPushDataHandler>(PushNotificationType.GameOfferEnds);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, FreeCasinoGamesPushDataHandler>(PushNotificationType.FreeCasinoGames);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, BonusGameEventEndsPushDataHandler>(PushNotificationType.GameEventEnds);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, SequenceGameEventEndsPushDataHandler>(PushNotificationType.GameEventEnds);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, HalloweenGameEventEndsPushDataHandler>(PushNotificationType.GameEventEnds);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, BonusGameEventStartedPushDataHandler>(PushNotificationType.GameEventStarted);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, SequenceGameEventStartedPushDataHandler>(PushNotificationType.GameEventStarted);
+        composer.BindServiceToInterface<IPushNotificationDataHandler, HalloweenGameEventStartedPushDataHandler>(PushNotificationType.GameEventStarted);
     }
 }

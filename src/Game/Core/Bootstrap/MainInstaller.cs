@@ -1,7 +1,8 @@
-using System.Reflection;
 using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.DevTools;
+using Korvalith.Game.Store.Ads;
 
 namespace Korvalith.Game.Core.Bootstrap;
 
@@ -9,19 +10,20 @@ namespace Korvalith.Game.Core.Bootstrap;
 public static class MainInstaller
 {
     /// <param name="debugSettings">The developers' switches, which a released build does not have.</param>
-    /// <param name="platform">The assemblies that bring the platform's part of the services.</param>
-    public static Roster InstallBindings(Composer composer, DebugSettings? debugSettings = null, params Assembly[] platform)
+    public static void InstallBindings(Composer composer, DebugSettings? debugSettings = null, IDevTools? devTools = null)
     {
-        var game = new Roster(composer, [typeof(MainInstaller).Assembly, .. platform]);
-        RegistryInstaller.InstallBindings(game, debugSettings);
-        InitialInstaller.InstallBindings(game);
-        game.InstallTransient("GameTimeTimer", "RealTimeTimer");
-        game.InstallService("AppLovinMaxHandler", "FacebookAudienceAdsHandler");
-        game.InstallRule("AdsGameRule");
-        CoreInstaller.InstallBindings(game);
-        GameInstaller.InstallBindings(game);
-        TutorialInstaller.InstallBindings(game);
+        SignalInstaller.InstallBindings(composer);
+        RegistryInstaller.InstallBindings(composer, debugSettings);
+        devTools?.InstallListeners(composer);
+        InitialInstaller.InstallBindings(composer);
+        composer.Transient<GameTimeTimer>();
+        composer.Transient<RealTimeTimer>();
+        composer.InstallService<AppLovinMaxHandler>();
+        composer.InstallRule<AdsGameRule>();
+        CoreInstaller.InstallBindings(composer);
+        GameInstaller.InstallBindings(composer);
+        TutorialInstaller.InstallBindings(composer);
         PlayerStateInstaller.InstallBindings(composer);
-        return game;
+        devTools?.InstallTools(composer);
     }
 }

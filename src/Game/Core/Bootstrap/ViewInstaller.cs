@@ -1,18 +1,19 @@
+using Korvalith.Engine.Composition;
 using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Core.Bootstrap;
 
 /// <summary>Binds the window system.</summary>
 public static class ViewInstaller
 {
-    public static void InstallBindings(Roster game)
+    public static void InstallBindings(Composer composer)
     {
-        PoolInstaller.InstallBindings(game);
-        game.DeclareSignals(
-            "ViewSignals", "AddHolder", "Shown?", "Hidden?", "AbilityViewSignals.Show", "AbilityViewSignals.Hide", "TopButtonsViewSignals.Show?",
-            "TopButtonsViewSignals.Hide");
-        game.InstallEagerSingle("ViewFactory");
-        game.BindServiceToInterface("IViewController", "ViewController");
-        game.InstallModel("HintHandler", "WindowHandler", "TutorialHandler");
+        PoolInstaller.InstallBindings(composer);
+        composer.SingleSelfOnly<ViewFactory>(eager: true);
+        composer.BindServiceToInterface<IViewController, ViewController>();
+        composer.InstallModel<HintHandler>();
+        composer.InstallModel<WindowHandler>();
+        composer.InstallModel<TutorialHandler>();
     }
 }

@@ -1,49 +1,133 @@
-using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Events.Boxing;
+using Korvalith.Game.Events.Live;
+using Korvalith.Game.Events.ShortTerm;
+using Korvalith.Game.Events.Wheel;
+using Korvalith.Game.Production.Bonuses.List;
+using Korvalith.Game.Production.Concerts.Levels;
+using Korvalith.Game.Production.Concerts.Venue;
+using Korvalith.Game.Production.Instruments.Cards;
+using Korvalith.Game.Production.Managers.Abilities;
+using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Prestige.City;
+using Korvalith.Game.Production.Studios.Room;
+using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Profile.Avatar.Figure;
+using Korvalith.Game.Profile.Avatar.Wardrobe;
+using Korvalith.Game.Profile.Leaderboard;
+using Korvalith.Game.Profile.Options;
+using Korvalith.Game.Progression.Achievements;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.DailyRewards;
+using Korvalith.Game.Progression.MapGifts;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Progression.Road.Map;
+using Korvalith.Game.Progression.WelcomeBack;
+using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Store.Contracts;
+using Korvalith.Game.Store.Shop;
+using Korvalith.Game.Ui.Buttons;
+using Korvalith.Game.Ui.Money;
+using Korvalith.Game.Ui.Stars;
+using Korvalith.Game.Ui.Toggles;
 
 namespace Korvalith.Game.Ui.Pools;
 
-/// <summary>Lists every pooled view.</summary>
+/// <summary>Lists every pooled view, and how many wait ready.</summary>
 public static class PoolInstaller
 {
-    private static readonly (string View, int InitialSize)[] Views =
+    private static readonly PoolSettings[] Pools =
     [
-        ("ManagerChestCardView", 0), ("CurrencyView", 0), ("AchievementView", 0), ("UnknownManagerView", 40), ("LockedSlotView", 8),
-        ("ManagerView", 0), ("SlotView", 8), ("BonusView", 0), ("DailyRewardView", 0), ("RewardView", 5), ("RewardInfoView", 5),
-        ("InstrumentView", 0), ("InstrumentUpgradeView", 40), ("StarView", 0), ("NoteView", 0), ("PrestigeView", 0), ("StudioSlotsView", 0),
-        ("ConcertLevelView", 0), ("DaysGiftView", 0), ("EmptyInstrumentView", 0), ("AbilityView", 0), ("BulbView", 0),
-        ("InstrumentMilestoneView", 0), ("QuestItemView", 0), ("CharacterView", 0), ("ManagerBonusView", 0), ("DummySlotView", 4),
-        ("ChestShopItemView", 0), ("HardCoinsShopItemView", 0), ("ContractShopItemView", 0), ("SpecialOfferShopItemView", 0),
-        ("SpecialCoinsShopItemView", 0), ("ManagerShopItemView", 0), ("ButtonWithTextView", 0), ("LanguageView", 0), ("MapGiftView", 0),
-        ("RoadToGloryElementView", 0), ("LeaderBoardElementView", 20), ("SequenceGameEventTaskView", 0), ("HalloweenGameEventTaskView", 0),
-        ("HalloweenWeekView", 0), ("BonusGameEventTaskView", 0), ("XMasTaskView", 0), ("XMasMilestoneView", 0), ("EasterTaskView", 0),
-        ("EasterMilestoneView", 0), ("STELeaderboardElementView", 20), ("STEventMilestoneView", 0), ("STEventRankingRewardView", 0),
-        ("SimpleConcertView", 1), ("ClubConcertView", 1), ("OpenAirConcertView", 1), ("GoldenConcertView", 1), ("AvatarTypeDotView", 0),
-        ("GhettoConcertView", 0), ("AvatarItemSlotView", 0), ("AvatarItemView", 0), ("ChestView", 0), ("AvatarItemRewardView", 3),
-        ("RoadToGloryRouteView", 0), ("RoadToGloryStoryView", 0), ("BigCityView", 0), ("SmallCityView", 0), ("BetItemView", 0),
+        Of<ManagerChestCardView>(),
+        Of<CurrencyView>(),
+        Of<AchievementView>(),
+        Of<UnknownManagerView>(40),
+        Of<LockedSlotView>(8),
+        Of<ManagerView>(),
+        Of<SlotView>(8),
+        Of<BonusView>(),
+        Of<DailyRewardView>(),
+        Of<RewardView>(5),
+        Of<RewardInfoView>(5),
+        Of<InstrumentView>(),
+        Of<InstrumentUpgradeView>(40),
+        Of<StarView>(),
+        Of<NoteView>(),
+        Of<PrestigeView>(),
+        Of<StudioSlotsView>(),
+        Of<ConcertLevelView>(),
+        Of<DaysGiftView>(),
+        Of<EmptyInstrumentView>(),
+        Of<AbilityView>(),
+        Of<BulbView>(),
+        Of<InstrumentMilestoneView>(),
+        Of<QuestItemView>(),
+        Of<CharacterView>(),
+        Of<ManagerBonusView>(),
+        Of<DummySlotView>(4),
+        Of<ChestShopItemView>(),
+        Of<HardCoinsShopItemView>(),
+        Of<ContractShopItemView>(),
+        Of<SpecialOfferShopItemView>(),
+        Of<SpecialCoinsShopItemView>(),
+        Of<ManagerShopItemView>(),
+        Of<ButtonWithTextView>(),
+        Of<LanguageView>(),
+        Of<MapGiftView>(),
+        Of<RoadToGloryElementView>(),
+        Of<LeaderBoardElementView>(20),
+        Of<SequenceGameEventTaskView>(),
+        Of<HalloweenGameEventTaskView>(),
+        Of<HalloweenWeekView>(),
+        Of<BonusGameEventTaskView>(),
+        Of<XMasTaskView>(),
+        Of<XMasMilestoneView>(),
+        Of<EasterTaskView>(),
+        Of<EasterMilestoneView>(),
+        Of<STELeaderboardElementView>(20),
+        Of<STEventMilestoneView>(),
+        Of<STEventRankingRewardView>(),
+        Of<SimpleConcertView>(1),
+        Of<ClubConcertView>(1),
+        Of<OpenAirConcertView>(1),
+        Of<GoldenConcertView>(1),
+        Of<AvatarTypeDotView>(),
+        Of<GhettoConcertView>(),
+        Of<AvatarItemSlotView>(),
+        Of<AvatarItemView>(),
+        Of<ChestView>(),
+        Of<AvatarItemRewardView>(3),
+        Of<RoadToGloryRouteView>(),
+        Of<BigCityView>(),
+        Of<SmallCityView>(),
+        Of<BetItemView>(),
+        new(AvatarType.MaleWhite, typeof(MaleAvatarView)),
+        new(AvatarType.MaleBlack, typeof(MaleAvatarView)),
+        new(AvatarType.FemaleWhite, typeof(FemaleAvatarView)),
+        new(AvatarType.FemaleBlack, typeof(FemaleAvatarView)),
+        new(StoreTypes.HardCoins, typeof(HardCoinsShopItemView)),
+        new(StoreTypes.SpecialCoins, typeof(SpecialCoinsShopItemView)),
+        new(StoreTypes.SpecialOffer, typeof(SpecialOfferShopItemView)),
+        new(StoreTypes.Chests, typeof(ChestShopItemView)),
+        new(StoreTypes.Contract, typeof(ContractShopItemView)),
+        new(StoreTypes.Managers, typeof(ManagerShopItemView)),
+        new(StoreTypes.Clothes, typeof(ClothShopItemView)),
+        new(StoreTypes.InGameEventCurrency, typeof(TicketsItemView)),
+        new(StoreTypes.NoAdsOffer, typeof(NoAdsOfferItemView)),
+        new(ConcertType.Club, typeof(ClubConcertView)),
+        new(ConcertType.Ghetto, typeof(GhettoConcertView)),
+        new(ConcertType.Golden, typeof(GoldenConcertView)),
+        new(ConcertType.OpenAir, typeof(OpenAirConcertView)),
+        new(ConcertType.Simple, typeof(SimpleConcertView)),
     ];
 
-    private static readonly (object Id, string View)[] ViewsById =
-    [
-        (AvatarType.MaleWhite, "MaleAvatarView"), (AvatarType.MaleBlack, "MaleAvatarView"),
-        (AvatarType.FemaleWhite, "FemaleAvatarView"), (AvatarType.FemaleBlack, "FemaleAvatarView"),
-        (StoreTypes.HardCoins, "HardCoinsShopItemView"), (StoreTypes.SpecialCoins, "SpecialCoinsShopItemView"),
-        (StoreTypes.SpecialOffer, "SpecialOfferShopItemView"), (StoreTypes.Chests, "ChestShopItemView"),
-        (StoreTypes.Contract, "ContractShopItemView"), (StoreTypes.Managers, "ManagerShopItemView"), (StoreTypes.Clothes, "ClothShopItemView"),
-        (StoreTypes.InGameEventCurrency, "TicketsItemView"), (StoreTypes.NoAdsOffer, "NoAdsOfferItemView"),
-        (ConcertType.Club, "ClubConcertView"), (ConcertType.Ghetto, "GhettoConcertView"), (ConcertType.Golden, "GoldenConcertView"),
-        (ConcertType.OpenAir, "OpenAirConcertView"), (ConcertType.Simple, "SimpleConcertView"),
-    ];
-
-    public static void InstallBindings(Roster game)
+    public static void InstallBindings(Composer composer)
     {
-        var pools = new List<PoolSettings>();
-        foreach (var (name, size) in Views)
-        {
-            game.Place(name, view => pools.Add(new PoolSettings(view, view, size)));
-        }
-
-        pools.AddRange(ViewsById.Where(row => game.Find(row.View) is not null).Select(row => new PoolSettings(row.Id, game.Find(row.View)!)));
-        game.Composer.InstanceAs(pools.ToArray());
-        game.InstallEagerSingle("GeneralPool");
+        composer.InstanceAs(Pools);
+        composer.SingleSelfOnly<GeneralPool>(eager: true);
     }
+
+    private static PoolSettings Of<TView>(int initialSize = 0)
+        where TView : BasePoolable => new(typeof(TView), typeof(TView), initialSize);
 }
