@@ -31,6 +31,13 @@ public sealed class ClientTests : IDisposable
     }
 
     [Fact]
+    public void A_social_sign_in_names_its_provider_before_the_device()
+    {
+        var data = new ClientMessage.SocialLoginData { AuthSystem = "google", Token = "t", DeviceId = "d" };
+        Assert.StartsWith("""{"AuthSystem":"google","Token":"t","DeviceId":"d",""", WireJson.Write(data.ToOAuthLoginModel()));
+    }
+
+    [Fact]
     public async Task Logging_out_ends_what_is_on_its_way_and_a_new_start_works()
     {
         var backend = await SignedInAsync();

@@ -12,14 +12,14 @@ public static partial class ClientMessage
 
     public class DeviceLoginData : BaseClientMessage
     {
-        public string? DeviceId { get; init; }
-        public string? DeviceType { get; init; }
-        public string? DeviceName { get; init; }
-        public string? AdvertisingId { get; init; }
-        public string? BaseUtcOffset { get; init; }
-        public string? LocalZoneId { get; init; }
-        public string? LocalZoneDisplayName { get; init; }
-        public string? AppVersion { get; init; }
+        public string? DeviceId { get; set; }
+        public string? DeviceType { get; set; }
+        public string? DeviceName { get; set; }
+        public string? AdvertisingId { get; set; }
+        public string? BaseUtcOffset { get; set; }
+        public string? LocalZoneId { get; set; }
+        public string? LocalZoneDisplayName { get; set; }
+        public string? AppVersion { get; set; }
     }
 
     public sealed class SocialLoginData : DeviceLoginData

@@ -8,31 +8,11 @@ public static partial class NetworkDataBuilder
 {
     private static string RunningVersion => AppVersion.Current.ToString();
 
-    public static ClientMessage.DeviceLoginData CreateDeviceLogInData(AuthHelper device, string? advertisingId) => new()
-    {
-        DeviceId = device.LoginSecret,
-        DeviceType = AuthHelper.DeviceType,
-        DeviceName = device.DeviceName,
-        AdvertisingId = advertisingId,
-        BaseUtcOffset = device.BaseUtcOffset,
-        LocalZoneId = device.LocalZoneId,
-        LocalZoneDisplayName = device.LocalZoneDisplayName,
-        AppVersion = RunningVersion,
-    };
+    public static ClientMessage.DeviceLoginData CreateDeviceLogInData(AuthHelper device, string? advertisingId) =>
+        Fill(new ClientMessage.DeviceLoginData(), device, advertisingId);
 
-    public static ClientMessage.SocialLoginData CreateSocialClientLoginData(AuthHelper device, IDProviderType type, string? token, string? advertisingId) => new()
-    {
-        DeviceId = device.LoginSecret,
-        DeviceType = AuthHelper.DeviceType,
-        DeviceName = device.DeviceName,
-        AdvertisingId = advertisingId,
-        BaseUtcOffset = device.BaseUtcOffset,
-        LocalZoneId = device.LocalZoneId,
-        LocalZoneDisplayName = device.LocalZoneDisplayName,
-        AppVersion = RunningVersion,
-        Token = token,
-        AuthSystem = type.ToString(),
-    };
+    public static ClientMessage.SocialLoginData CreateSocialClientLoginData(AuthHelper device, IDProviderType type, string? token, string? advertisingId) =>
+        Fill(new ClientMessage.SocialLoginData { Token = token, AuthSystem = type.ToString() }, device, advertisingId);
 
     public static ClientMessage.GameDataChanges CreateGameDataChanges(GameDataVersion version) =>
         new() { GameDataVersion = version.ToString(), AppVersion = RunningVersion };
@@ -83,4 +63,18 @@ public static partial class NetworkDataBuilder
             Description = description,
         },
     };
+
+    private static TData Fill<TData>(TData data, AuthHelper device, string? advertisingId)
+        where TData : ClientMessage.DeviceLoginData
+    {
+        data.DeviceId = device.LoginSecret;
+        data.DeviceType = AuthHelper.DeviceType;
+        data.DeviceName = device.DeviceName;
+        data.AdvertisingId = advertisingId;
+        data.BaseUtcOffset = device.BaseUtcOffset;
+        data.LocalZoneId = device.LocalZoneId;
+        data.LocalZoneDisplayName = device.LocalZoneDisplayName;
+        data.AppVersion = RunningVersion;
+        return data;
+    }
 }

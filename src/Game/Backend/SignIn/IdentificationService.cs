@@ -100,8 +100,8 @@ public sealed class IdentificationService(
         }
 
         authentication.ResetLoginData();
-        _user.Value = provider.UserID;
         _type.Value = provider.IDProviderType;
+        _user.Value = provider.UserID;
         _provider.OnNext(provider);
         signalBus.Fire<IdentificationSignals.Identified>();
     }
