@@ -1,3 +1,4 @@
+using Korvalith.Game.Events.Marketing;
 using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Ui.Commands;
@@ -8,6 +9,10 @@ namespace Korvalith.DevTools;
 public sealed class AddTempEffectButtonCommand : SignalClassParamButtonCommand<TemporaryEffectSignals.AddTemporaryEffect, string>;
 
 public sealed class ResetProgressButtonCommand : SignalWithoutParamsButtonCommand<ProgressSignals.ResetPlayerData>;
+
+public sealed class CellPhoneShowButtonCommand : SignalWithoutParamsButtonCommand<PhoneMarketingEventSignals.StartNextEventCheat>;
+
+public sealed class CellPhoneHideButtonCommand : SignalWithoutParamsButtonCommand<PhoneMarketingEventSignals.EndCurrentEventCheat>;
 
 public sealed class TEMP_PurchaseManagerPackButtonCommand : SignalClassParamButtonCommand<ManagerSignals.PurchaseManagerPackRequest, string>
 {

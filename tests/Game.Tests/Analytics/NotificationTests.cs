@@ -23,6 +23,32 @@ public sealed class NotificationTests
     }
 
     [Fact]
+    public void ACallThatIsPutOffComesInTheNextHoursInWhichItIsWelcome()
+    {
+        var calls = new Fixed(0);
+        calls.Construct(new GeneralSettings { PushAllowedStartHours = 9, PushAllowedEndHours = 20 });
+        for (var hour = 0; hour < 24; hour++)
+        {
+            var (now, delay) = (DateTime.Now, hour * 3600);
+            var moved = calls.ModifyDelayByRange(delay);
+            var isWelcome = now.AddSeconds(delay).Hour is >= 9 and <= 20;
+            Assert.InRange(moved - delay, isWelcome ? 0 : 1, isWelcome ? 0 : 12 * 3600 + 1);
+            Assert.InRange(now.AddSeconds(moved + 1).Hour, 9, 20);
+        }
+    }
+
+    [Fact]
+    public void OneMomentHasRoomForOneNotification()
+    {
+        var filter = new NotificationsFilter();
+        filter.Add(new NotificationData("QuestReady", "", "", 600));
+        Assert.False(filter.PassDelay(600));
+        Assert.True(filter.PassDelay(601));
+        filter.Clear();
+        Assert.True(filter.PassDelay(600));
+    }
+
+    [Fact]
     public void ThePlayerIsCalledBackWhileHeIsAwayAndLeftAloneWhenHeIsHere()
     {
         var desktop = new Desktop();

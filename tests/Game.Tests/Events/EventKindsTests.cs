@@ -1,3 +1,4 @@
+using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
@@ -11,7 +12,9 @@ using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -77,6 +80,21 @@ public sealed class EventKindsTests : IDisposable
         var halloween = _game.Get<GameEventHalloweenInventory>().Models.Single();
         _game.Signals.Fire(new RewardSignals.ApplyRewardRequest([new RewardItem(halloween.Id, RewardTypes.EventPass)], SourceType.Shop));
         Assert.False(halloween.IsTaskUnpaid("spookyTask4"));
+    }
+
+    [Fact]
+    public void ATapOnTheChestThatAnEventPromisesTellsWhatIsInIt()
+    {
+        _game.AddLevel();
+        GoTo("20.12.2026");
+        var views = _game.Get<IViewController>();
+        views.ShowView<XMasWindowPresenter, GameEventWindowData>(new GameEventWindowData(_game.Get<XMasInventory>().Models.Single().Id));
+        _game.Play(1);
+
+        var window = _game.Stage.Root.AllInChildren<XMasWindowPresenter>().Concat(_game.Stage.Persistent.AllInChildren<XMasWindowPresenter>()).First();
+        window.Node.Find("Reward")!.GetInChildren<Button>()!.Press();
+        Assert.True(views.IsViewShowing(typeof(ChestInfoWindowPresenter)));
+        Assert.False(views.IsViewShowing(typeof(TopTextHintView)));
     }
 
     [Fact]

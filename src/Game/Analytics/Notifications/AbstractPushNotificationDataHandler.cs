@@ -1,3 +1,4 @@
+using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Config;
 
 namespace Korvalith.Game.Analytics.Notifications;
@@ -14,14 +15,17 @@ public interface IPushNotificationDataHandler
 /// </summary>
 public abstract class AbstractPushNotificationDataHandler : IPushNotificationDataHandler
 {
+    private GeneralSettings _general = null!;
+
+    [Inject]
+    public void Construct(GeneralSettings general) => _general = general;
+
+    /// <summary>The seconds to wait, or else the reminder's, before they are repeated and shifted.</summary>
+    public long GetDelay(LocalPushNotificationSettings settings) => GetTimerDelay(settings) is > 0 and var delay ? delay : GetIdleDelay(settings);
+
     public int GetDelaySeconds(LocalPushNotificationSettings settings, int repeatedTimes)
     {
-        var delay = GetTimerDelay(settings);
-        if (delay <= 0)
-        {
-            delay = GetIdleDelay(settings);
-        }
-
+        var delay = GetDelay(settings);
         if (delay <= 0)
         {
             return Const.InvalidPushNotificationDelay;
@@ -32,9 +36,26 @@ public abstract class AbstractPushNotificationDataHandler : IPushNotificationDat
         return delay > 0 ? (int)Math.Min(delay, int.MaxValue) : Const.InvalidPushNotificationDelay;
     }
 
+    /// <summary>Puts off what would come at night until the hours in which calls are welcome. The game's own calls come when they are due.</summary>
+    public int ModifyDelayByRange(int delay)
+    {
+        var now = DateTime.Now;
+        var scheduled = now.AddSeconds(delay);
+        if (scheduled.Hour >= _general.PushAllowedStartHours && scheduled.Hour <= _general.PushAllowedEndHours)
+        {
+            return Math.Max(delay, Const.InvalidPushNotificationDelay);
+        }
+
+        var morning = GetMorningDateTime(scheduled, scheduled.Hour > _general.PushAllowedEndHours ? 1 : 0);
+        return Math.Max((int)(morning - now).TotalSeconds, Const.InvalidPushNotificationDelay);
+    }
+
     /// <returns>The seconds until the feature has something for the player; 0 or less when nothing is pending.</returns>
     protected abstract long GetTimerDelay(LocalPushNotificationSettings settings);
 
     /// <returns>When to remind the player although nothing is pending; 0 or less for never.</returns>
     protected virtual long GetIdleDelay(LocalPushNotificationSettings settings) => settings.IdleTime;
+
+    private DateTime GetMorningDateTime(DateTime scheduled, int daysPass) =>
+        scheduled.Date.AddDays(daysPass).AddHours(_general.PushAllowedStartHours).AddSeconds(1);
 }

@@ -24,5 +24,11 @@ public sealed class LocalPushNotificationService(IPushNotificationHandler notifi
 
     public int SchedulesCountByType(string id) => _scheduledNotificationData.Count(notification => notification.ChannelId == id);
 
+    public bool IsNotificationDataScheduled(string channelId) => SchedulesCountByType(channelId) > 0;
+
+    public bool IsNotificationDataScheduledMoreThanOnce(string channelId) => SchedulesCountByType(channelId) > 1;
+
+    public bool IsAnyNotificationDataScheduled() => _scheduledNotificationData.Count > 0;
+
     private static void Tell(string message) => new Log().Custom("[LocalPushNotifications]").Custom(message).PrintLog();
 }

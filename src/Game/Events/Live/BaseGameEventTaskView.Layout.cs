@@ -31,6 +31,7 @@ public abstract partial class BaseGameEventTaskView<TInventory, TSettings, TMode
                 new Node("Locked").Fill().Asleep().Out(out _lockedLayout).Holding(
                     Kit.Icon("ui/lock", 84).BottomLeft(0, 46),
                     Kit.Text(TextLook.Note.Left.Sized(36)).Fill(100, 56, 0, 120).Out(out _unlocksIn))),
-            Kit.Icon("ui/check", 92).BottomRight(20, 20).Asleep().Out(out _rewardCollectedCheck));
+            Kit.Icon("ui/check", 92).BottomRight(206, 16).Asleep().Out(out _rewardCollectedCheck),
+            Kit.RoundButton(ButtonLook.Grey, "ui/bolt", 60).BottomRight(250, 10).Named("Cheat").Asleep().Out(out _cheatCompleteButton));
     }
 }

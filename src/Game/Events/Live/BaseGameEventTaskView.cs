@@ -1,9 +1,11 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Chests;
@@ -42,6 +44,7 @@ public abstract partial class BaseGameEventTaskView<TInventory, TSettings, TMode
     private CollectGameEventTaskRewardButtonCommand _collectRewardButton = null!;
     private Node _rewardCollectedCheck = null!;
     private Node _progressGroup = null!;
+    private Node _cheatCompleteButton = null!;
 
     /// <summary>Rewards that go without saying.</summary>
     protected virtual CurrencyType? ExcludedCurrency => null;
@@ -59,10 +62,15 @@ public abstract partial class BaseGameEventTaskView<TInventory, TSettings, TMode
         GeneralPool pool,
         SignalBus signals,
         ManagerSettings[] managers,
-        AvatarService avatar)
+        AvatarService avatar,
+        DebugSettings? debug = null)
     {
         (_inventory, _service, _pool, _signals, _managers, _avatar) = (inventory, service, pool, signals, managers, avatar);
         Life.Add(_following);
+
+        // Lets developers take the reward at any time.
+        _cheatCompleteButton.SetActive(debug is { IsDebugSettingsEnabled: true });
+        _cheatCompleteButton.Need<Button>().Click.Add(() => _collectRewardButton.Node.SetActive(true));
     }
 
     public virtual void Initialize(string taskId, string eventId)
@@ -102,9 +110,6 @@ public abstract partial class BaseGameEventTaskView<TInventory, TSettings, TMode
         _pool.DespawnAll(_rewards);
         base.OnDespawn(parent);
     }
-
-    /// <summary>Lets developers take the reward at any time.</summary>
-    protected void ShowCollectButton() => _collectRewardButton.Node.SetActive(true);
 
     private void CountDown(TModel model)
     {

@@ -65,6 +65,7 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         (ViewController, Inventory, Service, Pool) = (views, inventory, service, pool);
         (_sprites, _avatar, _viewConfig) = (sprites, avatar, viewConfig);
         _showRewardInfo.Click.Add(OnInfoButtonClick);
+        _eventRewardIcon.Node.Need<Button>().Click.Add(OnInfoButtonClick);
         Life.Add(_currencyProgress);
         Life.Add(signals.GetStream<GameEventsSignals.GameEventRewardCollected>()
             .Where(collected => collected.GameEventId == Model?.Id)
@@ -193,6 +194,9 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
 
         _rewardAmount = main.RewardGain.ToDouble();
         _eventRewardIcon.Sprite = _sprites.GetRewardSprite(main.RewardType, id);
+
+        // Chests and managers have a window of their own.
+        _hintButtonCommand.SetLockingState(main.RewardType != RewardTypes.AvatarItem);
         if (main.RewardType == RewardTypes.AvatarItem && _avatar.GetItemSettings(id) is { } item)
         {
             _hintButtonCommand.InitializeAvatarItem(item, _avatar.GetRespectPoints(item));

@@ -1,10 +1,7 @@
-using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Data.Inventories;
-using Korvalith.Game.DevTools;
 using Korvalith.Game.Ui;
 
 namespace Korvalith.Game.Events.Live;
@@ -41,14 +38,6 @@ public abstract class SeasonTaskView<TInventory, TSettings, TModel, TSkinType> :
     private IReadOnlyList<TaskSkin<TSkinType>> _skins = [];
     private Image _background = null!;
     private Image _substrate = null!;
-    private Node _cheatCompleteButton = null!;
-
-    [Inject]
-    public void Construct(DebugSettings? debug = null)
-    {
-        _cheatCompleteButton.SetActive(debug is { IsDebugSettingsEnabled: true });
-        _cheatCompleteButton.Need<Button>().Click.Add(ShowCollectButton);
-    }
 
     public void Initialize(string taskId, string eventId, int position)
     {
@@ -76,7 +65,6 @@ public abstract class SeasonTaskView<TInventory, TSettings, TModel, TSkinType> :
         _skins = [.. skins.Select(skin => new TaskSkin<TSkinType>(
             skin.Type, dress.Picture($"row_{skin.Type}"), skin.Substrate, Kit.Icon($"Events/{dress.Name}/sprig_{skin.Type}", 92).TopRight(0, 2).Asleep()))];
         return Row(dress.Bar, out _background, Kit.Picture("ui/rounded").Named("Substrate").Sized(224, 204).Right(16, 4).Out(out _substrate))
-            .Holding([.. _skins.Select(skin => skin.Decorations)])
-            .Holding(Kit.RoundButton(ButtonLook.Grey, "ui/bolt", 60).BottomRight(250, 10).Named("Cheat").Asleep().Out(out _cheatCompleteButton));
+            .Holding([.. _skins.Select(skin => skin.Decorations)]);
     }
 }
