@@ -121,7 +121,7 @@ public sealed class CheatPanel : Component
         return new Node("DeveloperTools")
         {
             Components = { new CanvasScaler(), new CanvasView() },
-            Children = { new Node("Sheet") { Components = { new Canvas { OverrideSorting = true, Order = AboveEverything }, panel }, Children = { panel._hud, holder } }.Fill() },
+            Children = { new Node("Sheet") { Components = { new Canvas { OverrideSorting = true, Order = AboveEverything }, panel, new LessonFacts() }, Children = { panel._hud, holder } }.Fill() },
         };
     }
 }

@@ -73,6 +73,7 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
         new("Avatar", "Be", SetAvatar, CheatInput.Of("body", Enum.GetValues<AvatarType>())),
         new("Avatar", "Own all clothes", () => service.AddAvatarItems()),
 
+        new("Lessons", "Skip the step", signals.Fire<TutorialSignals.SkipStep>),
         new("Lessons", "Complete this one", signals.Fire<TutorialSignals.CompleteCurrent>),
         new("Lessons", "Complete all", signals.Fire<TutorialSignals.CompleteAll>),
         new("Lessons", "Light up", LightUp, new CheatInput("node", "Managers")),

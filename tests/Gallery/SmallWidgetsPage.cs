@@ -65,7 +65,7 @@ internal sealed class SmallWidgetsPage : IGalleryPage
     private static Node Icons(out IconArrowView arrow) => Kit.Row(70).Holding(
         new Node("Cell").Sized(110, 110).Holding(Kit.Icon("ui/arrow_up_green", 110).With(arrow = new IconArrowView())),
         Kit.Icon("ui/check", 110).With(new IconCheckView()),
-        Kit.Badge("3").With(new IconNotificationView()));
+        Kit.Badge("3"));
 
     private static Node Times(out TimeView hours, out TimeView seconds) => Kit.Row(60).Holding(
         Kit.TimeTag(out hours), Kit.TimeTag(out seconds));

@@ -9,6 +9,8 @@ public abstract class TutorialScenarioBase(SignalBus signalBus) : ITutorialScena
     private TutorialActionSequence? _action;
     private IReadOnlySet<int> _completedTutorials = new HashSet<int>();
 
+    protected SignalBus SignalBus => signalBus;
+
     public virtual bool CanExecute => true;
 
     public bool CompleteSuccessfully => _action is { IsFailed: false };

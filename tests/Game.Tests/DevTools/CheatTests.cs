@@ -8,6 +8,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Tutorial.Scenarios;
 
 namespace Korvalith.Game.Tests.DevTools;
 
@@ -116,6 +117,19 @@ public sealed class CheatTests : IDisposable
             _game.Play(0.5);
             Assert.True(_game.Problems.Count == 0, $"{cheat.Group}, {cheat.Name}: {_game.Problems.FirstOrDefault()}");
         }
+    }
+
+    [Fact]
+    public void TheStateTellsWhatALessonIsAbout()
+    {
+        string? StateOf(string lesson) => _game.Get<DebugConsole>().Facts.Single(fact => fact.Title == lesson).Value();
+        Assert.Equal("passed", StateOf(nameof(TutorialShop)));
+        using var game = new GameHarness(teaches: true, debug: new DebugSettings { IsDebugSettingsEnabled = true });
+        game.AddLevel();
+        game.Start().Play(1);
+        var facts = game.Get<DebugConsole>().Facts.Where(fact => fact.Category == "Lessons").ToDictionary(fact => fact.Title, fact => fact.Value());
+        Assert.Equal(16, facts.Count);
+        Assert.Equal(("runs 4: ", "waits"), (facts[nameof(TutorialStartGame1)], facts[nameof(TutorialShop)]));
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Platform;
@@ -28,6 +29,8 @@ using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Tutorial.Steps;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Comics;
+using Korvalith.Game.Ui.Effects;
+using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
@@ -231,6 +234,52 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void TheSpareLessonsCanBeTaught()
+    {
+        _game.Dispose();
+        _game = new GameHarness(install: composer => composer.SingleAs<ITutorialProvider, SpareLessons>(), teaches: true);
+        Begin("ins1st1");
+        _game.Get<PrestigeItemInventory>().CreateModelById("b1");
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Get<ConcertService>().AddCompletedConcerts(32);
+        _game.Signals.Fire<StudioSignals.StudioUpdated>();
+        Learn<TutorialMassUpgrade>(Pupil.Obedient);
+        Assert.NotEqual(UpgradeInstrumentType.X1, _game.Get<StudioService>().UpgradeInstrumentTypeAsObservable.CurrentValue);
+        Tutorials.PassTutorial<TutorialQuests>();
+        Learn<TutorialRoadToGlory>(Pupil.Obedient);
+        var glow = _game.Stage.Root.GetInChildren<LeaderboardGlowHint>()!.Node.Find("Glow")!;
+        var glowed = false;
+        _game.Signals.Subscribe<FXSignals.EnableGlowEffectOnComponent>(signal => glowed |= signal.Enable && glow.ActiveSelf);
+        Learn<TutorialLeaderboard>(Pupil.Obedient);
+        Assert.Equal((true, false), (glowed, glow.ActiveSelf));
+    }
+
+    [Fact]
+    public void AnIdlePlayerIsRemindedUntilHeActs()
+    {
+        Begin("ins1st1");
+        var texts = 0;
+        _game.Signals.Subscribe<FXSignals.Message>(message => texts += message.Text == "Tap!" ? 1 : 0);
+        var lesson = new TutorialActionSequence(_game.Signals).ShowHintTillSignal<TutorialSignals.TapAnywhere>(ActionSequenceExtension.Everything, "Tap!", delay: 2, count: 2);
+        var run = lesson.Fire(TestContext.Current.CancellationToken);
+        _game.Play(1.5);
+        _game.Stage.Tap(Vector2.One);
+        _game.Play(1.5);
+        Assert.Equal(0, texts);
+        _game.Play(1);
+        Assert.Equal(1, texts);
+        _game.Play(2.5);
+        Assert.Equal(1, texts);
+        _game.Play(1);
+        Assert.Equal(2, texts);
+        _game.Signals.Fire<TutorialSignals.TapAnywhere>();
+        Assert.False(run.IsCompleted);
+        _game.Signals.Fire<TutorialSignals.TapAnywhere>();
+        _game.Play(9);
+        Assert.Equal((true, 2), (run.IsCompleted, texts));
+    }
+
+    [Fact]
     public void WhoseGameIsKilledInTheFirstComicBeginsAnewAndIsReportedOnce()
     {
         Begin();
@@ -311,7 +360,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void WhatIsSaidInALessonIsWrittenAndSpoken()
     {
-        var scripts = _game.Get<ITutorialProvider>().ResolveScenarios().OfType<TutorialScenarioBase>().Select(lesson =>
+        var scripts = _game.Get<ITutorialProvider>().ResolveScenarios().Concat(new SpareLessons(_game.Get<IContainer>()).ResolveScenarios()).OfType<TutorialScenarioBase>().Select(lesson =>
         {
             lesson.Initialize(new HashSet<int>());
             return lesson.Script!;
@@ -389,6 +438,14 @@ public sealed class LessonTests : IDisposable
         }
 
         _game.Play(0.2);
+    }
+
+    private sealed class SpareLessons(IContainer container) : ITutorialProvider
+    {
+        private readonly ITutorialScenario[] _lessons =
+            [container.Instantiate<TutorialMassUpgrade>(), container.Instantiate<TutorialRoadToGlory>(), container.Instantiate<TutorialLeaderboard>()];
+
+        public IEnumerable<ITutorialScenario> ResolveScenarios() => _lessons;
     }
 
     private Vector2 Anywhere() => In(new Rect(Vector2.Zero, _game.Stage.CanvasSize));

@@ -1,4 +1,6 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
@@ -43,7 +45,7 @@ public sealed class GateTests : IDisposable
     {
         var tab = new ToggleButtonCommand();
         var target = new Node("Target");
-        _world.Add(new Node("Tab").With(new Engine.Ui.Button(), tab, new TutorialUnlocksTab(tab, typeof(TutorialShop)), new TutorialUnlocksSceneObject(target, typeof(TutorialShop)) { InvertLogic = true }));
+        _world.Add(new Node("Tab").With(new Button(), tab, new TutorialUnlocksTab(tab, typeof(TutorialShop)), new TutorialUnlocksSceneObject(target, typeof(TutorialShop)) { InvertLogic = true }));
         Assert.Equal((false, true), (tab.IsAvailable, target.ActiveSelf));
         Start<TutorialShop>();
         Assert.Equal((true, false), (tab.IsAvailable, target.ActiveSelf));
@@ -74,7 +76,7 @@ public sealed class GateTests : IDisposable
     {
         var tab = new ToggleButtonCommand();
         _concerts.ConcertLevel = 2;
-        _world.Add(new Node("Tab").With(new Engine.Ui.Button(), tab, new UnlocksTabAfterConcert(3, tab)));
+        _world.Add(new Node("Tab").With(new Button(), tab, new UnlocksTabAfterConcert(3, tab)));
         Assert.False(tab.IsAvailable);
         Win(3);
         Assert.True(tab.IsAvailable);
@@ -82,6 +84,28 @@ public sealed class GateTests : IDisposable
         Assert.False(tab.IsAvailable);
         _world.Get<PrestigeService>().PrestigeReset();
         Assert.True(tab.IsAvailable);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AButtonWaitsUntilTheLessonIsOverUnlessTheLessonNeedsIt(bool looksDisabled)
+    {
+        var (area, button) = (new TouchArea(), new Button());
+        _world.Add(new Node("Guarded").With(area, button, new TutorialDisableButton(typeof(TutorialShop)) { VisualizeDisabling = looksDisabled }));
+        Assert.Equal((true, true), (button.Interactable, area.Raycast));
+        Begin<TutorialCasino>();
+        Assert.Equal((!looksDisabled, looksDisabled), (button.Interactable, area.Raycast));
+        _lessons.Running.Value = false;
+        Begin<TutorialShop>();
+        Assert.Equal((true, true), (button.Interactable, area.Raycast));
+    }
+
+    private void Begin<T>()
+        where T : ITutorialScenario
+    {
+        Start<T>();
+        _lessons.Running.Value = true;
     }
 
     private void Win(int level)

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Presentation;
 using R3;
 
 namespace Korvalith.Game.Production.Concerts;
@@ -8,16 +9,16 @@ namespace Korvalith.Game.Production.Concerts;
 /// <summary>Appears a moment after a concert began, unless the player has to see it through.</summary>
 public sealed class ExitConcertButtonCommand : SignalWithoutParamsButtonCommand<ConcertSignals.ExitConcert>
 {
-    private static readonly TimeSpan AppearDelay = TimeSpan.FromSeconds(0.8);
-
     private readonly SerialDisposable _delayStream = new();
     private IConcerts _concerts = null!;
     private ITutorials _tutorials = null!;
+    private TimeSpan _appearDelay;
 
     [Inject]
-    public void Construct(IConcerts concerts, ITutorials tutorials)
+    public void Construct(IConcerts concerts, ITutorials tutorials, ViewConfig viewConfig)
     {
         (_concerts, _tutorials) = (concerts, tutorials);
+        _appearDelay = TimeSpan.FromSeconds(viewConfig.ConcertExitButtonAppearDelay);
         Life.Add(_delayStream);
         Life.Add(concerts.CurrentConcertStateChanged.Subscribe(_ => Wait()));
     }
@@ -26,7 +27,7 @@ public sealed class ExitConcertButtonCommand : SignalWithoutParamsButtonCommand<
     {
         Node.SetActive(false);
         _delayStream.Disposable = _concerts.CurrentConcertState == ConcertState.Pending
-            ? Observable.Timer(AppearDelay).Subscribe(_ => Appear())
+            ? Observable.Timer(_appearDelay).Subscribe(_ => Appear())
             : null;
     }
 

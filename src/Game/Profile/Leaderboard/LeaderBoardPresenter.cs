@@ -6,6 +6,8 @@ using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Hints;
+using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Shell;
@@ -118,6 +120,12 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
     }
 
     [Template($"{GameLevel.LeftButtonsFolder}/8")]
-    private static Node Entry() =>
-        Kit.RoundButton(ButtonLook.Gold, "icons/Respect", 112).Named("LeaderBoard").With(new ShowViewButtonCommand(nameof(LeaderBoardPresenter)));
+    private static Node Entry()
+    {
+        var glow = Kit.Picture("ui/glow", Palette.Gold).Named("Glow").Fill(-70).With(new PulsingView());
+        var button = Kit.RoundButton(ButtonLook.Gold, "icons/Respect", 112).Named("LeaderBoard")
+            .With(new ShowViewButtonCommand(nameof(LeaderBoardPresenter)), new LeaderboardGlowHint(glow)).Holding(glow);
+        glow.SetAsFirstSibling();
+        return button;
+    }
 }

@@ -11,6 +11,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Store.Promo;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Gates;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -113,5 +114,6 @@ public sealed class SettingsWindowPresenter : AnimatedPopUpView
     /// <summary>The way into the settings, beside the studio.</summary>
     [Template($"{GameLevel.RightButtonsFolder}/9")]
     private static Node Entry() =>
-        Kit.RoundButton(ButtonLook.Plum, "ui/settings", 112).Named("Settings").With(new ShowViewButtonCommand(nameof(SettingsWindowPresenter)));
+        Kit.RoundButton(ButtonLook.Plum, "ui/settings", 112).Named("Settings")
+            .With(new ShowViewButtonCommand(nameof(SettingsWindowPresenter)), new TutorialDisableButton());
 }

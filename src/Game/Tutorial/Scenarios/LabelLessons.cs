@@ -51,7 +51,7 @@ public sealed class TutorialStartNewLabel(
         var earnedPrestige = Currency.Zero;
         lesson
             .Step("1")
-            .DelaySeconds(0.3f)
+            .Block(0.3f)
             .Say("tutorial15line1")
             .Step("2")
             .Say("tutorial15line2")
@@ -99,7 +99,7 @@ public sealed class TutorialRemindStartNewLabel(
 
     protected override void Describe(TutorialActionSequence lesson) => lesson
         .Step("1")
-        .DelaySeconds(0.3f)
+        .Block(0.3f)
         .Say("tutorial35line1")
         .Step("2")
         .GuideTo(ScreenType.City);

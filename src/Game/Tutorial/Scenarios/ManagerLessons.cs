@@ -25,7 +25,7 @@ public sealed class TutorialManagerAssign(
 
     protected override void Describe(TutorialActionSequence lesson) => lesson
         .Step("1")
-        .DelaySeconds(DelayBetweenSteps)
+        .Block(DelayBetweenSteps)
         .Say("tutorial3line1", "Tutorial3Line1", TutorialAssets.Manager1)
         .Step("2")
         .Say("tutorial3line2", "Tutorial3Line2", TutorialAssets.Manager1);
@@ -45,10 +45,12 @@ public sealed class TutorialManagerLevelUp(SignalBus signals, GameScreenManager 
 
     protected override void Describe(TutorialActionSequence lesson) => lesson
         .Step("1")
-        .DelaySeconds(DelayBetweenSteps)
+        .Block(DelayBetweenSteps)
         .Say("tutorial3line3", "Tutorial3Line3", TutorialAssets.Manager1)
         .Step("2")
+        .SendTutorialStepEvent("GuideToTheCrewTab")
         .GuideTo(ScreenType.Managers)
+        .SendTutorialStepEvent("WaitThePlayerToTap32")
         .Step("3")
         .DelaySeconds(DelayBetweenSteps)
         .FireCallback(() => UIRectProvider.SetScrollVerticalLayout<ManagerWindowPresenter>(Const.TopLayoutPosition))
@@ -56,6 +58,7 @@ public sealed class TutorialManagerLevelUp(SignalBus signals, GameScreenManager 
         .SendTutorialStepEvent("GuideToM1")
         .ShowInteractableAreaWithArrow(UIRectProvider.Create<ManagerView>(view => view.Id == TutorialManagerAssign.ManagerId))
         .WaitForWindowShown<ManagerUpgradeWindowPresenter>()
+        .SendTutorialStepEvent("WaitThePlayerToTap34")
         .SendTutorialStepEvent(Const.TutorialStep.WindowOpenedFormat, nameof(ManagerUpgradeWindowPresenter))
         .Step("4")
         .ShowHintAreaWithoutArrow(UIRectProvider.Create<ManagerUpgradeWindowPresenter>())
@@ -63,6 +66,7 @@ public sealed class TutorialManagerLevelUp(SignalBus signals, GameScreenManager 
         .SendTutorialStepEvent("GuideToLevelUpButton")
         .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<UpgradeManagerButtonCommand>(), UIRectProvider.Create<ManagerUpgradeWindowPresenter>())
         .WaitForSignal<ManagerSignals.LevelUpgraded>()
+        .SendTutorialStepEvent("WaitThePlayerToTap36")
         .SendTutorialStepEvent(Const.TutorialStep.ManagerUpgraded)
         .Release<ManagerWindowPresenter>()
         .Step("5")

@@ -43,6 +43,7 @@ public sealed class TutorialClaimQuestReward(SignalBus signals, GameScreenManage
             .ShowPartiallyInteractableAreaWithArrow(icon, UIRectProvider.Create<StudioView>(), UIRectProvider.Create<TopUIPanelView>())
             .SendTutorialStepEvent("Tutorial33Line2GuideToQuestIcon")
             .WaitForWindowShown<QuestGoToMapPresenter>()
+            .SendTutorialStepEvent("WaitThePlayerToTap19")
             .SendTutorialStepEvent(Const.TutorialStep.WindowOpenedFormat, nameof(QuestGoToMapPresenter))
             .ClearText()
             .Block(WindowTime)

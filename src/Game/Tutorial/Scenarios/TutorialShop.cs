@@ -54,6 +54,7 @@ public sealed class TutorialShop(
         .SendTutorialStepEvent("GuideToFreeChest")
         .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<FreeChestView>(FreeChestView.FreeOpenButtonName), UIRectProvider.Create<FreeChestView>())
         .WaitForSignal<ChestSignals.GenerateChestRequest>()
+        .SendTutorialStepEvent("WaitThePlayerToTap28")
         .Step("6")
         .Release<ShopWindowPresenter>()
         .ShowInteractableAreaWithoutArrow(ActionSequenceExtension.Everything)

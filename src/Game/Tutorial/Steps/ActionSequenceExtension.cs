@@ -56,6 +56,12 @@ public static class ActionSequenceExtension
     public static TutorialActionSequence WaitForSignal<TSignal>(this TutorialActionSequence lesson, Func<TSignal, bool>? filterPredicate = null, int count = 1)
         where TSignal : class => lesson.Add(new WaitForGameEventAction<TSignal>(lesson.SignalBus, count, filterPredicate));
 
+    /// <summary>Waits for signals, and reminds a player who does nothing of what to do.</summary>
+    /// <inheritdoc cref="ShowMessageHintAction{TSignal}"/>
+    public static TutorialActionSequence ShowHintTillSignal<TSignal>(
+        this TutorialActionSequence lesson, UIRectProvider parent, string message, float delay, int count = 1)
+        where TSignal : class => lesson.Add(new ShowMessageHintAction<TSignal>(lesson.SignalBus, parent, message, delay, count));
+
     /// <summary>Waits for a window that the player opens.</summary>
     public static TutorialActionSequence WaitForWindowShown<TView>(this TutorialActionSequence lesson) =>
         lesson.WaitForSignal<ViewSignals.Shown>(shown => shown.IsEqual<TView>());
@@ -106,19 +112,40 @@ public static class ActionSequenceExtension
     public static TutorialActionSequence ShowHintAreaWithoutArrow(this TutorialActionSequence lesson, params UIRectProvider[] visibleAreas) =>
         lesson.Add(new ShowHintAreaAction(lesson.SignalBus, visibleAreas, []));
 
+    /// <summary>Shows places that can be touched, with a pointer to the first of them.</summary>
+    /// <param name="lesson">To which it is added.</param>
+    /// <param name="arrowDuration">Seconds; a negative one is an arrow that stays, 0 is none.</param>
+    /// <param name="fingerDelay">Without an arrow: how long the player is idle before a finger shows him; a negative one is none.</param>
+    /// <param name="areas">The places.</param>
+    public static TutorialActionSequence ShowInteractableArea(
+        this TutorialActionSequence lesson, float arrowDuration, float fingerDelay, params UIRectProvider[] areas) =>
+        lesson.Add(new ShowHintAreaAction(lesson.SignalBus, areas, areas, arrowDuration, fingerDelay));
+
     public static TutorialActionSequence ShowInteractableAreaWithArrow(this TutorialActionSequence lesson, params UIRectProvider[] areas) =>
-        lesson.Add(new ShowHintAreaAction(lesson.SignalBus, areas, areas, arrowDuration: -1));
+        lesson.ShowInteractableArea(arrowDuration: -1, fingerDelay: -1, areas);
 
     public static TutorialActionSequence ShowInteractableAreaWithoutArrow(this TutorialActionSequence lesson, params UIRectProvider[] areas) =>
-        lesson.Add(new ShowHintAreaAction(lesson.SignalBus, areas, areas));
+        lesson.ShowInteractableArea(arrowDuration: 0, fingerDelay: -1, areas);
 
     /// <summary>A finger taps on the first place whenever the player has been idle for a while.</summary>
     public static TutorialActionSequence ShowInteractableAreaWithFinger(this TutorialActionSequence lesson, float delay, params UIRectProvider[] areas) =>
-        lesson.Add(new ShowHintAreaAction(lesson.SignalBus, areas, areas, fingerDelay: delay));
+        lesson.ShowInteractableArea(arrowDuration: 0, delay, areas);
 
     /// <summary>Shows a neighbourhood, points at one place in it and lets only that be touched.</summary>
+    /// <inheritdoc cref="ShowInteractableArea"/>
+    public static TutorialActionSequence ShowPartiallyInteractableArea(
+        this TutorialActionSequence lesson, float arrowDuration, float fingerDelay, UIRectProvider target, params UIRectProvider[] visibleAreas) =>
+        lesson.Add(new ShowHintAreaAction(lesson.SignalBus, [.. visibleAreas, target], [target], arrowDuration, fingerDelay));
+
     public static TutorialActionSequence ShowPartiallyInteractableAreaWithArrow(this TutorialActionSequence lesson, UIRectProvider target, params UIRectProvider[] visibleAreas) =>
-        lesson.Add(new ShowHintAreaAction(lesson.SignalBus, [.. visibleAreas, target], [target], arrowDuration: -1));
+        lesson.ShowPartiallyInteractableArea(arrowDuration: -1, fingerDelay: -1, target, visibleAreas);
+
+    public static TutorialActionSequence ShowPartiallyInteractableAreaWithoutArrow(this TutorialActionSequence lesson, UIRectProvider target, params UIRectProvider[] visibleAreas) =>
+        lesson.ShowPartiallyInteractableArea(arrowDuration: 0, fingerDelay: -1, target, visibleAreas);
+
+    public static TutorialActionSequence ShowPartiallyInteractableAreaWithFinger(
+        this TutorialActionSequence lesson, float delay, UIRectProvider target, params UIRectProvider[] visibleAreas) =>
+        lesson.ShowPartiallyInteractableArea(arrowDuration: 0, delay, target, visibleAreas);
 
     /// <summary>Leads the player to a main screen.</summary>
     public static TutorialActionSequence GuideTo(this TutorialActionSequence lesson, ScreenType screen) => lesson

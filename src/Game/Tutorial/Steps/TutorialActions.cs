@@ -1,9 +1,11 @@
 using System.Globalization;
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Ui.Effects;
 using R3;
 
 namespace Korvalith.Game.Tutorial.Steps;
@@ -149,4 +151,35 @@ public sealed class WaitObservableAction<TValue>(Observable<TValue> source, TVal
 {
     protected override Task Perform(CancellationToken token) =>
         source.AwaitValue(value => EqualityComparer<TValue>.Default.Equals(value, expectedValue), token);
+}
+
+/// <summary>Waits for signals. Meanwhile a text floats up again and again for a player who touches nothing.</summary>
+/// <param name="signals">Carries both.</param>
+/// <param name="parent">Holds the text.</param>
+/// <param name="message">What it says.</param>
+/// <param name="delay">Seconds without a touch before it comes.</param>
+/// <param name="count">How many signals end the wait.</param>
+public sealed class ShowMessageHintAction<TSignal>(SignalBus signals, UIRectProvider parent, string message, float delay, int count = 1)
+    : TutorialAction(("Message", message), ("Count", count))
+    where TSignal : class
+{
+    // Between two texts there is a second more than before the first.
+    private const float Rest = 1;
+    private const float FontSize = 70;
+
+    protected override async Task Perform(CancellationToken token)
+    {
+        var (idle, left) = (0f, count);
+        using var reminding = Observable.EveryUpdate().Subscribe(_ =>
+        {
+            var stage = Stage.Current!;
+            idle = stage.Pointers.Pressed ? Math.Min(idle, 0) : idle + stage.FrameSeconds;
+            if (idle >= delay)
+            {
+                idle = -Rest;
+                signals.RunEffectMessage(FontType.BlueShadowGlow, FXLayer.PopUp, null, message, Color.White, FontSize, parent: parent.Find());
+            }
+        });
+        await signals.AwaitSignal<TSignal>(_ => --left <= 0, token);
+    }
 }

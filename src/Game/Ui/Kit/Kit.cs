@@ -4,6 +4,7 @@ using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Ui.Icons;
 
 namespace Korvalith.Game.Ui;
 
@@ -77,8 +78,8 @@ public static partial class Kit
 
     /// <summary>The mark of something new; with a number of how many.</summary>
     public static Node Badge(string? number = null) => number is null
-        ? Picture("ui/badge_alert").Named("Badge")
-        : Picture("ui/badge").Named("Badge").Holding(Value(TextLook.SmallNumber, number).Fill(8, 8, 8, 6));
+        ? Picture("ui/badge_alert").Named("Badge").With(new IconNotificationView())
+        : Picture("ui/badge").Named("Badge").With(new IconNotificationView()).Holding(Value(TextLook.SmallNumber, number).Fill(8, 8, 8, 6));
 
     /// <summary>An amount beside its currency.</summary>
     public static Node CurrencyTag(CurrencyType currency, out Label amount) =>

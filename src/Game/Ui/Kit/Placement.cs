@@ -94,9 +94,6 @@ public static class Placement
         return node;
     }
 
-    /// <summary>Takes a share of the room that the row or column around it has left.</summary>
-    public static Node Growing(this Node node, float share = 1) => node.With(new LayoutElement { Flexible = new Vector2(share) });
-
     /// <summary>Is as large as what it holds.</summary>
     public static Node Fitting(this Node node, bool width = false, bool height = false) => node.With(new FitContent { Width = width, Height = height });
 

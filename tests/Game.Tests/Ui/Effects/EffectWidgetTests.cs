@@ -1,10 +1,12 @@
 using System.Numerics;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Effects;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
+using Korvalith.Game.Ui.Money;
 
 namespace Korvalith.Game.Tests.Ui.Effects;
 
@@ -37,6 +39,22 @@ public sealed class EffectWidgetTests : IDisposable
         icon.Destroy();
         button.Press();
         Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void AnAmountComesSinksAndGoes()
+    {
+        var label = new Label();
+        var tag = new MoneyTagView();
+        var panel = _world.Add(new Node("Amount").Asleep().Holding(new Node("Tag").With(label, tag)).With(new CanvasGroup { Alpha = 0 }, new PopupEffectView(tag)));
+        var height = panel.WorldPosition.Y;
+        panel.Need<PopupEffectView>().Show(new PricePair(CurrencyType.Hard, new Currency(7)));
+        _world.Stage.Play(1.2);
+        Assert.Contains(">7<", label.Text);
+        Assert.True(panel.ActiveSelf);
+        Assert.Equal(height - 1, panel.WorldPosition.Y, 0.001f);
+        _world.Stage.Play(1);
+        Assert.False(panel.ActiveSelf);
     }
 
     [Fact]
