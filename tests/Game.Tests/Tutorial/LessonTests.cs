@@ -33,6 +33,7 @@ using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
+using R3;
 
 namespace Korvalith.Game.Tests.Tutorial;
 
@@ -247,9 +248,9 @@ public sealed class LessonTests : IDisposable
         Assert.NotEqual(UpgradeInstrumentType.X1, _game.Get<StudioService>().UpgradeInstrumentTypeAsObservable.CurrentValue);
         Tutorials.PassTutorial<TutorialQuests>();
         Learn<TutorialRoadToGlory>(Pupil.Obedient);
-        var glow = _game.Stage.Root.GetInChildren<LeaderboardGlowHint>()!.Node.Find("Glow")!;
+        var glow = _game.Stage.Root.GetInChildren<LeaderboardGlowHint>(inactive: true)!.Node.Find("Glow")!;
         var glowed = false;
-        _game.Signals.Subscribe<FXSignals.EnableGlowEffectOnComponent>(signal => glowed |= signal.Enable && glow.ActiveSelf);
+        _game.Signals.GetStream<FXSignals.EnableGlowEffectOnComponent>().Subscribe(signal => glowed |= signal.Enable && glow.ActiveSelf);
         Learn<TutorialLeaderboard>(Pupil.Obedient);
         Assert.Equal((true, false), (glowed, glow.ActiveSelf));
     }
