@@ -149,8 +149,6 @@ public sealed class CheatService : IInitializable, IDisposable
         new Log().PlayerData().Custom("Cheat").Custom("Saved").PrintLog();
     }
 
-    public bool HasPlayerData => _documents.ReadCopies(PlayerDataDocument).Any();
-
     /// <summary>Goes on from the kept progress.</summary>
     /// <returns>None when there isn't any, which the log explains.</returns>
     public PlayerData? LoadPlayerData()

@@ -39,4 +39,13 @@ public static class NetworkSignals
 
     /// <summary>The socket to the backend is gone, and with it what was agreed over it.</summary>
     public sealed class CloseConnectionSignal;
+
+    /// <summary>For transports that notice by themselves that the line is lost or back.</summary>
+    public sealed class InternetConnectionChangedSignal(bool isConnectionAvailable)
+    {
+        public bool IsConnectionAvailable { get; } = isConnectionAvailable;
+    }
+
+    /// <summary>For transports that have to open their line anew.</summary>
+    public sealed class Reconnect;
 }

@@ -14,19 +14,18 @@ public sealed class StandInBackend
     private readonly Dictionary<string, Route> _routes;
     private readonly AccountTokens _tokens;
 
-    public StandInBackend(string folder, UserKey key, TimeProvider? clock = null)
+    public StandInBackend(string folder, UserKey key, TimeProvider clock)
     {
         var files = new SealedFile(key);
-        var time = clock ?? TimeProvider.System;
         Receipts = new ReceiptSeal(key);
-        _tokens = new AccountTokens(key, time);
-        Client = new ClientDesk(time);
+        _tokens = new AccountTokens(key, clock);
+        Client = new ClientDesk(clock);
         _routes = new Dictionary<string, Route>[]
         {
             _tokens.Routes(),
             Client.Routes(),
             new ProgressVault(folder, files).Routes(),
-            new ScoreBoards(folder, files, time).Routes(),
+            new ScoreBoards(folder, files, clock).Routes(),
             new PictureShelf(folder, files).Routes(),
             new NameCheck().Routes(),
             Receipts.Routes(),
