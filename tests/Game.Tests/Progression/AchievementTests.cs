@@ -29,10 +29,13 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal(1, Badges);
         Assert.Equal(5, Collect("taps1"));
         Assert.Equal(0, Collect("taps1"));
+        Assert.Equal(2, Achievements.GetUncompletedRewardIndex("taps"));
         Assert.Equal(1, Badges);
         Assert.Equal(10, Collect("taps2"));
         Assert.Equal(0, Badges);
         Assert.True(Achievements.IsAchievementComplete("taps"));
+        Assert.Equal(-1, Achievements.GetUncompletedRewardIndex("taps"));
+        Assert.Null(Achievements.GetGoalProgressProperty("taps2"));
         Assert.Empty(_game.Problems);
     }
 
@@ -45,8 +48,11 @@ public sealed class AchievementTests : IDisposable
         _game = _game.Restart();
         _game.Get<StatisticService>().TapsOnStudio.Value += 99;
         Assert.False(Achievements.CanCollectCurrentAchievementReward("taps"));
+        using var share = Achievements.GetGoalProgressProperty("taps2")!;
+        Assert.Equal(299 / 300d, share.CurrentValue, 6);
         _game.Get<StatisticService>().IncreaseStudioTap();
         Assert.True(Achievements.CanCollectCurrentAchievementReward("taps"));
+        Assert.Equal(1, share.CurrentValue);
         Assert.Equal(new Currency(300), Achievements.GetProgress(Achievements.GetSteps("taps")[1])!.CurrentValue);
     }
 

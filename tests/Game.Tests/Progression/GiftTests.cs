@@ -70,6 +70,19 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void WhoBecomesAPlayerToBeMissedAfterHisReturnIsGreetedThen()
+    {
+        _game.Play(7);
+        _game = _game.Restart(TimeSpan.FromSeconds(86_402));
+        _game.Play(2);
+        Assert.False(Views.IsViewShowing(typeof(WelcomeBackGiftWindowPresenter)));
+        _game.Get<ConcertService>().SetConcertLevel(1);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        _game.Play(8);
+        Assert.True(Views.IsViewShowing(typeof(WelcomeBackGiftWindowPresenter)));
+    }
+
+    [Fact]
     public void ANewcomerIsOfferedHisChestUntilHeTakesItAndGetsItOnce()
     {
         _game.Play(2);

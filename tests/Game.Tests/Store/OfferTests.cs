@@ -144,7 +144,7 @@ public sealed class OfferTests : IDisposable
         var offers = _game.Get<GameOfferService>();
         var welcome = _game.Get<Game.Progression.WelcomeBack.WelcomeBackService>();
         _game.Get<WelcomeBackOfferSettings[]>().Single().OfferIds = ["comeBack", "starDeal"];
-        welcome.LoadFromPlayerState(new PlayerData { GiftSequenceStarted = true, GiftsAwarded = welcome.GiftChestIds.Length });
+        welcome.LoadFromPlayerState(new PlayerData { GiftSequenceStarted = true, GiftsAwarded = welcome.GiftsCount });
         Assert.Equal("comeBack", Next());
         offers.TryStart("welcomeBack", "comeBack", 0, 0);
         Assert.Null(Next());

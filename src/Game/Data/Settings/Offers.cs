@@ -1,7 +1,7 @@
 namespace Korvalith.Game.Data.Settings;
 
 /// <summary>An offer for a limited time.</summary>
-public sealed class GameOfferSettings : IRegistryData
+public sealed class GameOfferSettings : IPricedSettings
 {
     public string Id { get; set; } = "";
     public double OfferValue { get; set; }
@@ -12,6 +12,12 @@ public sealed class GameOfferSettings : IRegistryData
     public double LifeTime { get; set; }
     public string ChestId { get; set; } = "";
     public GameOfferType GameOfferType { get; set; }
+
+    CurrencyType IPricedSettings.PriceType => PriceCurrencyType;
+
+    double IPricedSettings.PriceAmount { get => Price; set => Price = value; }
+
+    string IPricedSettings.PriceText { set => PurchaseCurrencyText = value; }
 }
 
 /// <summary>Starts an offer once.</summary>
@@ -55,7 +61,7 @@ public sealed class WelcomeBackOfferSettings : IRegistryData
 }
 
 /// <summary>A pack of currency for real money.</summary>
-public sealed class CurrencyOfferSettings : IRegistryData
+public sealed class CurrencyOfferSettings : IPricedSettings
 {
     public string Id { get; set; } = "";
     public CurrencyType GainCurrencyType { get; set; }
@@ -63,6 +69,12 @@ public sealed class CurrencyOfferSettings : IRegistryData
     public double GainVolume { get; set; }
     public float PurchasePrice { get; set; }
     public string CurrencyText { get; set; } = "";
+
+    CurrencyType IPricedSettings.PriceType => CurrencyType.Real;
+
+    double IPricedSettings.PriceAmount { get => PurchasePrice; set => PurchasePrice = (float)value; }
+
+    string IPricedSettings.PriceText { set => CurrencyText = value; }
 }
 
 /// <summary>A path through the packs, step by step.</summary>

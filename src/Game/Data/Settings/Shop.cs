@@ -8,8 +8,19 @@ public sealed class StoreSettings
     [KeepShipped] public string[] CurrencyOfferIds { get; set; } = [];
 }
 
+/// <summary>Something with a price, which the platform's store decides when it costs real money.</summary>
+public interface IPricedSettings : IRegistryData
+{
+    CurrencyType PriceType { get; }
+
+    double PriceAmount { get; set; }
+
+    /// <summary>The player's own money.</summary>
+    string PriceText { set; }
+}
+
 /// <summary>A row of the shop.</summary>
-public sealed class StoreItemSettings : IRegistryData
+public sealed class StoreItemSettings : IPricedSettings
 {
     public string Id { get; set; } = "";
 
@@ -24,6 +35,12 @@ public sealed class StoreItemSettings : IRegistryData
     public string PurchaseCurrencyText { get; set; } = "";
     public string Title { get; set; } = "";
     public bool NeedPreview { get; set; }
+
+    CurrencyType IPricedSettings.PriceType => PurchaseCurrencyType;
+
+    double IPricedSettings.PriceAmount { get => PurchasePrice; set => PurchasePrice = value; }
+
+    string IPricedSettings.PriceText { set => PurchaseCurrencyText = value; }
 }
 
 /// <summary>A place in the shop whose offer changes.</summary>

@@ -50,7 +50,7 @@ public sealed class AdsWoFInitializer(LocalizationService texts, TemporaryEffect
     protected override void UpdateView(WheelOfFortuneWindowPresenter window, TemporaryEffectModel? boost)
     {
         var isTutorialPassed = tutorials.IsTutorialPassed<TutorialWheelOfFortune>();
-        var state = StateOf(boost);
+        var state = GetCurrentEffectState(boost);
         window.ExtendTime.Text = boost is null ? "" : $"+{InShort(ExtensionOf(boost))}";
         window.ButtonEffect.SetActive(!isTutorialPassed && state == EffectState.Bonus);
         window.FreeSpinButton.Node.SetActive(!isTutorialPassed && state == EffectState.Default);
@@ -69,7 +69,7 @@ public sealed class AdsWoFInitializer(LocalizationService texts, TemporaryEffect
             InShort(boost?.RemainTime.CurrentValue ?? 0));
     }
 
-    private static EffectState StateOf(TemporaryEffectModel? boost) => boost switch
+    private static EffectState GetCurrentEffectState(TemporaryEffectModel? boost) => boost switch
     {
         null => EffectState.Default,
         { IsBonusExtended: true } => EffectState.OverTime,

@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
 using Korvalith.Game.Backend.Achievements;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
@@ -40,6 +41,24 @@ public sealed class AchievementService(
     public AchievementRewardSettings? GetCurrentStep(string achievementId) =>
         Array.Find(GetSteps(achievementId), step => !IsAchievementRewardCollected(step.Id));
 
+    /// <summary>Where the step that the player is on stands in the table; -1 at the top.</summary>
+    public int GetUncompletedRewardIndex(string achievementId) =>
+        Array.IndexOf(achievements.GetById(achievementId)?.RewardsIds ?? [], GetCurrentStep(achievementId)?.Id);
+
+    /// <param name="goalId">Any step of a ladder.</param>
+    /// <returns>How much of the ladder's present step is done; nothing for one that is finished.</returns>
+    public ReadOnlyReactiveProperty<double>? GetGoalProgressProperty(string goalId)
+    {
+        if (FindByStep(goalId) is { } achievement && GetCurrentStep(achievement.Id) is { } step && GetProgress(step) is { } progress)
+        {
+            var target = new Currency(step.MultipliedGoalValue);
+            return progress.Select(reached => reached / target).ToReadOnlyReactiveProperty(progress.CurrentValue / target);
+        }
+
+        PlatformLog.Warning($"[{nameof(AchievementService)}] cant find achievement or achievement reward settings for achivement {goalId}");
+        return null;
+    }
+
     public ReadOnlyReactiveProperty<Currency>? GetProgress(AchievementRewardSettings step) => conditions.GetConditionProgress(step.Id);
 
     public bool IsReached(AchievementRewardSettings step) =>
@@ -50,8 +69,7 @@ public sealed class AchievementService(
     /// <returns>The reward of a step that is reached and the next of its ladder; nothing for any other, and for one collected already.</returns>
     public AchievementRewardSettings? CollectAchievementReward(string? rewardId)
     {
-        var achievement = Array.Find(achievements.GetItems(), achievement => achievement.RewardsIds.Contains(rewardId));
-        if (achievement is null || GetCurrentStep(achievement.Id) is not { } step || step.Id != rewardId || !IsReached(step))
+        if (FindByStep(rewardId) is not { } achievement || GetCurrentStep(achievement.Id) is not { } step || step.Id != rewardId || !IsReached(step))
         {
             return null;
         }
@@ -87,6 +105,8 @@ public sealed class AchievementService(
     }
 
     public void Dispose() => _collectedAchievements.Dispose();
+
+    private AchievementSettings? FindByStep(string? stepId) => Array.Find(achievements.GetItems(), achievement => achievement.RewardsIds.Contains(stepId));
 
     private void CreateConditions()
     {

@@ -113,6 +113,11 @@ public sealed partial class AchievementView : BasePoolable
     private void ShowProgress(Currency progress, Currency target, CurrencyType unit)
     {
         var isReached = progress >= target;
+        if (isReached && !_reached.ActiveSelf)
+        {
+            Node.SetAsFirstSibling();
+        }
+
         _reached.SetActive(isReached);
         _work.SetActive(!isReached);
         _progress.UpdateProgress(isReached ? 1 : (float)(progress / target));

@@ -58,6 +58,8 @@ public sealed class ChestModel : IModel
         SetEndTime(_time.GameNowTotalSeconds + (long)_settings.Timeout);
     }
 
+    public void AddRewards(SourceType sourceType, IReadOnlyList<RewardItem> rewards) => SetRewards(sourceType, [.. CurrentRewardItems, .. rewards]);
+
     public void AddWaiting(SourceType sourceType) => _waiting.Enqueue(sourceType);
 
     /// <summary>Fills the chest for the next that waits.</summary>

@@ -53,13 +53,13 @@ public sealed partial class LootboxService
     private double GetAverageCount(RewardTypes rewardType, Func<string, RarityTypes?> rarityOf, RarityTypes rarity, string chestId) =>
         GroupsOf(chestId)
             .Select(container => (Draws: container.DropItemsAmount * Math.Min(container.Chance, 1), Items: ItemsOf(container)))
-            .Where(container => AreAll(container.Items, rewardType))
+            .Where(container => CheckAllRewardsByType(container.Items, rewardType))
             .Sum(container => container.Draws
                 * container.Items.Where(item => rarityOf(item.RewardId) == rarity).Select(item => item.AverageValue).DefaultIfEmpty().Average());
 
     private double GetAverageAmount(CurrencyType currency, string chestId)
     {
-        var found = GroupsOf(chestId).Select(ItemsOf).Where(candidates => AreAll(candidates, RewardTypes.Currency))
+        var found = GroupsOf(chestId).Select(ItemsOf).Where(candidates => CheckAllRewardsByType(candidates, RewardTypes.Currency))
             .SelectMany(candidates => candidates.Where(item => CurrencyOf(item) == currency));
         return currency switch
         {

@@ -40,7 +40,7 @@ public sealed partial class LootboxService(
                let container = Find(groups.GetById(groupId), $"Chest group settings <{groupId}> doesn't exist!")
                where container is not null && Drops(luck, container.Chance)
                let candidates = ItemsOf(container)
-               from item in Draw(NeedToFilterUnlockedManagers(groupId, candidates) ? Unlocked(candidates) : candidates, container.DropItemsAmount)
+               from item in Draw(NeedToFilterUnlockedManagers(groupId, candidates) ? FilterUnlockedManagers(candidates) : candidates, container.DropItemsAmount)
                select CreateReward(chest!, item),
         ];
     }
@@ -62,7 +62,7 @@ public sealed partial class LootboxService(
                let candidates = ItemsOf(container)
                let chance = container.Chance * (firstUse ? 1 : GetRepeatFactor(candidates))
                where Drops(SharedRandom.Range(0f, 1f), chance)
-               from item in Draw(AreAll(candidates, RewardTypes.Manager) ? Unlocked(candidates) : candidates, container.DropItemsAmount)
+               from item in Draw(CheckAllRewardsByType(candidates, RewardTypes.Manager) ? FilterUnlockedManagers(candidates) : candidates, container.DropItemsAmount)
                select CreateConcertReward(concert, chest, item),
         ];
     }
@@ -87,7 +87,7 @@ public sealed partial class LootboxService(
 
     private static bool Drops(float luck, float chance) => chance >= 1 || luck < chance;
 
-    private static bool AreAll(ChestItemSettings[] candidates, RewardTypes type, string? rewardId = null) =>
+    private static bool CheckAllRewardsByType(ChestItemSettings[] candidates, RewardTypes type, string? rewardId = null) =>
         Array.TrueForAll(candidates, item => item.RewardType == type && (rewardId is null || item.RewardId == rewardId));
 
     private static IEnumerable<ChestItemSettings> Draw(ChestItemSettings[] candidates, int count)
@@ -111,14 +111,14 @@ public sealed partial class LootboxService(
     ];
 
     private bool NeedToFilterUnlockedManagers(string groupId, ChestItemSettings[] candidates) =>
-        AreAll(candidates, RewardTypes.Manager) && general.ChestGroupIdsWhereManagersNotFiltered?.Contains(groupId) != true;
+        CheckAllRewardsByType(candidates, RewardTypes.Manager) && general.ChestGroupIdsWhereManagersNotFiltered?.Contains(groupId) != true;
 
     /// <summary>The managers whose studio the player owns.</summary>
-    private ChestItemSettings[] Unlocked(ChestItemSettings[] candidates) => Array.FindAll(candidates, item => managerSlots.IsManagerUnlocked(item.RewardId));
+    private ChestItemSettings[] FilterUnlockedManagers(ChestItemSettings[] candidates) => Array.FindAll(candidates, item => managerSlots.IsManagerUnlocked(item.RewardId));
 
     private float GetRepeatFactor(ChestItemSettings[] candidates) =>
-        AreAll(candidates, RewardTypes.Manager) ? concertSettings.FinishedConcertManagerChanceMultiplier
-        : AreAll(candidates, RewardTypes.Currency, nameof(CurrencyType.Talent)) ? concertSettings.FinishedConcertTalentChanceMultiplier
+        CheckAllRewardsByType(candidates, RewardTypes.Manager) ? concertSettings.FinishedConcertManagerChanceMultiplier
+        : CheckAllRewardsByType(candidates, RewardTypes.Currency, nameof(CurrencyType.Talent)) ? concertSettings.FinishedConcertTalentChanceMultiplier
         : 1;
 
     private RewardItem CreateReward(ChestSettings chest, ChestItemSettings item)

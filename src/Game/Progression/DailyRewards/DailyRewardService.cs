@@ -14,14 +14,12 @@ public sealed class DailyRewardService : IGameService, IPlayerStateInitializer, 
 
     private readonly DailyRewardSettingsRegistry _table;
     private readonly TimeService _time;
-    private readonly GameTimeTimer _timer;
     private readonly ReactiveProperty<int> _day = new();
     private readonly ReactiveProperty<long> _remainTime = new();
-    private long _endTime;
 
     public DailyRewardService(DailyRewardSettingsRegistry table, TimeService time, GameTimeTimer timer)
     {
-        (_table, _time, _timer) = (table, time, timer);
+        (_table, _time, GetGameTimeTimer) = (table, time, timer);
         timer.TimeChanged += left => _remainTime.Value = left;
         StateUpdated = _day.AsUnitObservable().Merge(_remainTime.Select(left => left > 0).DistinctUntilChanged().AsUnitObservable());
     }
@@ -32,12 +30,14 @@ public sealed class DailyRewardService : IGameService, IPlayerStateInitializer, 
     /// <summary>Seconds until the next reward.</summary>
     public ReadOnlyReactiveProperty<long> RemainTimeToCollect => _remainTime;
 
+    public GameTimeTimer GetGameTimeTimer { get; }
+
     /// <summary>Another reward is next, or it may be collected now.</summary>
     public Observable<Unit> StateUpdated { get; }
 
     public int DaysSettingsTotal => _table.GetItems().Length;
 
-    public bool CanCollectReward => _timer is { IsInitialized: true, IsTimeEnded: true };
+    public bool CanCollectReward => GetGameTimeTimer is { IsInitialized: true, IsTimeEnded: true };
 
     /// <summary>The reward of a day; after the last row the calendar starts over.</summary>
     public DailyRewardSettings GetReward(int day) => _table.GetItems()[day % DaysSettingsTotal];
@@ -56,6 +56,11 @@ public sealed class DailyRewardService : IGameService, IPlayerStateInitializer, 
         return reward;
     }
 
+    public void SetDailyRewardDay(int day) => _day.Value = day;
+
+    /// <param name="endTime">A clock that was wrong once doesn't keep the reward away for longer than a day.</param>
+    public void SetDailyRewardEndTime(long endTime) => GetGameTimeTimer.Initialize(Math.Min(endTime, _time.GameNowTotalSeconds + RechargeSeconds));
+
     public void PrestigeReset()
     {
     }
@@ -65,26 +70,19 @@ public sealed class DailyRewardService : IGameService, IPlayerStateInitializer, 
     public void SaveToPlayerState(PlayerData playerData)
     {
         playerData.DailyRewardDay = _day.Value;
-        playerData.DailyRewardCollectTicks = _endTime;
+        playerData.DailyRewardCollectTicks = GetGameTimeTimer.TimerEndSeconds;
     }
 
     public void LoadFromPlayerState(PlayerData playerData)
     {
         SetDailyRewardEndTime(playerData.DailyRewardCollectTicks);
-        _day.Value = playerData.DailyRewardDay;
+        SetDailyRewardDay(playerData.DailyRewardDay);
     }
 
     public void Dispose()
     {
-        _timer.Dispose();
+        GetGameTimeTimer.Dispose();
         _day.Dispose();
         _remainTime.Dispose();
-    }
-
-    // A clock that was wrong once must not keep the reward away for longer than a day.
-    private void SetDailyRewardEndTime(long endTime)
-    {
-        _endTime = Math.Min(endTime, _time.GameNowTotalSeconds + RechargeSeconds);
-        _timer.Initialize(_endTime);
     }
 }

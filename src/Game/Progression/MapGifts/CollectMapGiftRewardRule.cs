@@ -23,7 +23,7 @@ public sealed class CollectMapGiftRewardRule(SignalBus signals, MapGiftService g
 
     private void Pay(RewardItem reward, bool isDoubled)
     {
-        if (!gifts.TryCollectReward())
+        if (!gifts.CollectReward())
         {
             return;
         }

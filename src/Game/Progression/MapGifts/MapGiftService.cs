@@ -25,7 +25,7 @@ public sealed class MapGiftService : IGameService, IPlayerStateInitializer, IDis
     public long RemainTimeToCollect { get; private set; }
 
     /// <returns>Whether there was a parcel to take.</returns>
-    public bool TryCollectReward()
+    public bool CollectReward()
     {
         if (!_isGiftsAvailable.Value)
         {

@@ -36,16 +36,16 @@ public sealed class WelcomeBackGiftWindowPresenter : AnimatedPopUpView
 
     public override void Show()
     {
-        var chests = _welcomeBack.GiftChestIds;
-        var current = Math.Min(_welcomeBack.GiftsAwarded, chests.Length - 1);
-        _description.Id = current == chests.Length - 1 ? "WBGiftLastDayDescription" : "WBGiftDescription";
-        _chest.Sprite = _sprites.GetRewardSprite(RewardTypes.Lootbox, chests[current]);
+        var last = _welcomeBack.GiftsCount - 1;
+        var current = Math.Min(_welcomeBack.GiftsAwarded, last);
+        _description.Id = current == last ? "WBGiftLastDayDescription" : "WBGiftDescription";
+        _chest.Sprite = _sprites.GetRewardSprite(RewardTypes.Lootbox, _welcomeBack.GetGiftChestId(current));
         _chest.Node.SetActive(true);
         _pool.DespawnAll(_days);
-        for (var day = 0; day < chests.Length; day++)
+        for (var day = 0; day <= last; day++)
         {
             var view = _pool.Spawn<DaysGiftView>(_daysHolder);
-            view.Initialize(day, current, isLast: day == chests.Length - 1, chests[day]);
+            view.Initialize(day, current, isLast: day == last, _welcomeBack.GetGiftChestId(day));
             _days.Add(view);
         }
 

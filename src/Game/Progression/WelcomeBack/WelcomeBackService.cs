@@ -3,6 +3,7 @@ using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
@@ -20,16 +21,18 @@ public sealed class WelcomeBackService(
     OfflineService offline,
     StatisticService statistics,
     ConcertService concerts,
-    NetworkController network)
-    : IGameService, IPlayerStateInitializer
+    NetworkController network,
+    GameTimeTimer timer)
+    : IGameService, IPlayerStateInitializer, IDisposable
 {
-    private long _giftCooldown;
-
     public bool WelcomeBackSequenceStarted { get; private set; }
 
     public int GiftsAwarded { get; private set; }
 
-    public string[] GiftChestIds => settings.GiftChestIds;
+    public int GiftsCount => settings.GiftChestIds.Length;
+
+    /// <summary>Runs until the next gift is due.</summary>
+    public GameTimeTimer GiftCooldownTimer => timer;
 
     /// <summary>Whether the latest absence was long enough, and the player is one to be missed.</summary>
     public bool ShouldStartWelcomeBackSequence =>
@@ -38,7 +41,25 @@ public sealed class WelcomeBackService(
         && concerts.ConcertLevel >= settings.ConcertsPassed;
 
     public bool IsEligibleForGift =>
-        WelcomeBackSequenceStarted && GiftsAwarded < GiftChestIds.Length && time.GameNowTotalSeconds >= _giftCooldown && network.IsInternetActive;
+        WelcomeBackSequenceStarted && GiftsAwarded < GiftsCount && timer.IsTimeEnded && network.IsInternetActive;
+
+    /// <returns>Nothing when there aren't so many gifts.</returns>
+    public string GetGiftChestId(int index)
+    {
+        if (index >= 0 && index < GiftsCount)
+        {
+            return settings.GiftChestIds[index];
+        }
+
+        new Log().Custom("[WelcomeBackGift] GetGiftChestId(): index is out of range!").PrintError();
+        return "";
+    }
+
+    /// <summary>The gift that is next.</summary>
+    public string GetCurrentGiftChestId() => GetGiftChestId(GiftsAwarded);
+
+    /// <param name="seconds">When the next gift is due, in game time.</param>
+    public void SetUpCooldown(long seconds) => timer.Initialize(seconds);
 
     /// <summary>The first gift is due at once.</summary>
     public void StartGiftSequence()
@@ -46,7 +67,7 @@ public sealed class WelcomeBackService(
         if (!WelcomeBackSequenceStarted)
         {
             WelcomeBackSequenceStarted = true;
-            _giftCooldown = time.GameNowTotalSeconds;
+            SetUpCooldown(time.GameNowTotalSeconds);
             signals.Fire<ProgressSignals.ForceSaveStateRequest>();
         }
     }
@@ -60,8 +81,9 @@ public sealed class WelcomeBackService(
             return null;
         }
 
-        var chestId = GiftChestIds[GiftsAwarded++];
-        _giftCooldown = time.GameNowTotalSeconds + DailyRewardService.RechargeSeconds;
+        var chestId = GetCurrentGiftChestId();
+        GiftsAwarded++;
+        SetUpCooldown(time.GameNowTotalSeconds + DailyRewardService.RechargeSeconds);
         signals.Fire(new ChestSignals.GenerateChestRequest { Param = chestId, SourceType = SourceType.WelcomeBackGift, OpensLater = true });
         signals.Fire(new AnalyticsSignals.SendEventRequest(new CollectedWelcomeBackGiftEvent(GiftsAwarded)));
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
@@ -78,13 +100,15 @@ public sealed class WelcomeBackService(
     {
         playerData.GiftSequenceStarted = WelcomeBackSequenceStarted;
         playerData.GiftsAwarded = GiftsAwarded;
-        playerData.GiftCooldown = _giftCooldown;
+        playerData.GiftCooldown = timer.TimerEndSeconds;
     }
 
     public void LoadFromPlayerState(PlayerData playerData)
     {
         WelcomeBackSequenceStarted = playerData.GiftSequenceStarted;
         GiftsAwarded = playerData.GiftsAwarded;
-        _giftCooldown = playerData.GiftCooldown;
+        SetUpCooldown(playerData.GiftCooldown);
     }
+
+    public void Dispose() => timer.Dispose();
 }

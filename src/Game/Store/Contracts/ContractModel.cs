@@ -75,7 +75,7 @@ public sealed class ContractModel : IModel
     }
 
     /// <returns>Whether there was a reward.</returns>
-    public bool TryCollectReward()
+    public bool SetRewardCollected()
     {
         if (!HasUnclaimedReward)
         {

@@ -38,7 +38,7 @@ public sealed class CollectContractRewardRule(SignalBus signals, ContractInvento
 {
     public void Initialize() => signals.Subscribe<ContractSignals.CollectRewardRequest>(request =>
     {
-        if (contracts.GetModelById(request.ContractId) is { } contract && contract.TryCollectReward())
+        if (contracts.GetModelById(request.ContractId) is { } contract && contract.SetRewardCollected())
         {
             signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_GIFT));
             signals.Fire(new ContractSignals.RewardCollected { Param = contract.Id });

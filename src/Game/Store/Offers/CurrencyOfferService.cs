@@ -22,7 +22,7 @@ public sealed class CurrencyOfferService(
     private Dictionary<CurrencyType, LastOfferData> _lastOfferDatas = [];
 
     /// <returns>The pack that is due, if the store has it.</returns>
-    public string? GetCurrencyOfferIdByType(CurrencyType type) => GetCurrencyOfferSettings(GetCurrentOfferId(type))?.Id;
+    public string? GetCurrencyOfferIdByType(CurrencyType type) => GetCurrencyOfferSettings(GetCurrentOfferIdByCurrencyType(type))?.Id;
 
     public CurrencyOfferSettings? GetCurrencyOfferSettings(string? id) => store.CurrencyOfferSettingses.FirstOrDefault(pack => pack.Id == id);
 
@@ -37,7 +37,7 @@ public sealed class CurrencyOfferService(
         return DefaultGain;
     }
 
-    public bool IsAnyOffer(string? id) => GetCurrencyOfferSettings(id) is { } pack && GetCurrentOfferId(pack.GainCurrencyType).Length > 0;
+    public bool IsAnyOffer(string? id) => GetCurrencyOfferSettings(id) is { } pack && GetCurrentOfferIdByCurrencyType(pack.GainCurrencyType).Length > 0;
 
     /// <summary>The pack is being shown. Until it is bought it counts as refused.</summary>
     public void InitializeNextOffer(string? offerId, CurrencyType type)
@@ -85,7 +85,7 @@ public sealed class CurrencyOfferService(
         return last;
     }
 
-    private string GetCurrentOfferId(CurrencyType type)
+    private string GetCurrentOfferIdByCurrencyType(CurrencyType type)
     {
         var last = LastOfferOf(type);
         return PatternOf(last)?.OfferNode.ElementAtOrDefault(last.Index + 1)?.OfferId ?? "";

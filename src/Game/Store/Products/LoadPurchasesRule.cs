@@ -66,31 +66,36 @@ public sealed class LoadPurchasesRule(
             return;
         }
 
-        PublishItems();
-        PublishGameOffers();
-        PublishCurrencyOffers();
+        PriceSpecialOffers();
+        Store.SetStoreItemSettings(Price("STORE ITEM", items.GetItems().Where(item => settings.StoreItemIds.Contains(item.Id)), counter.GetIapSku));
+        Store.SetGameOfferSettings(Price("GAME OFFER", gameOffers.GetItems().Where(offer => settings.GameOfferIds.Contains(offer.Id)), offer => offer.Id));
+        Store.SetCurrencyOfferSettings(Price("CURRENCY OFFER", currencyOffers.GetItems(), pack => pack.Id));
     }
 
-    private void PublishItems()
+    /// <param name="what">Names them in the log.</param>
+    /// <param name="wanted">What is for sale.</param>
+    /// <param name="payloadIdOf">Names what the product buys.</param>
+    /// <returns>What can be sold, at the prices of the platform's store. Real money buys only what is a product, and comes last.</returns>
+    private T[] Price<T>(string what, IEnumerable<T> wanted, Func<T, string> payloadIdOf)
+        where T : IPricedSettings
     {
-        var wanted = items.GetItems().Where(item => settings.StoreItemIds.Contains(item.Id)).ToArray();
-        StoreItemSettings[] published =
+        T[] sold =
         [
-            .. wanted.Where(item => item.PurchaseCurrencyType != CurrencyType.Real),
-            .. wanted.Where(item => item.PurchaseCurrencyType == CurrencyType.Real && counter.FindProduct(item) is not null),
+            .. wanted.Where(row => row.PriceType != CurrencyType.Real || counter.FindProduct(payloadIdOf(row)) is not null)
+                .OrderBy(row => row.PriceType == CurrencyType.Real),
         ];
         var report = new List<string>();
-        foreach (var item in published)
+        foreach (var row in sold)
         {
-            var product = FindInStore(counter.GetIapSku(item));
-            item.PurchasePrice = (double?)product?.Price ?? item.PurchasePrice;
-            item.PurchaseCurrencyText = product?.IsoCurrencyCode ?? "";
-            report.Add(Tell(item.Id, item.PurchaseCurrencyText, item.PurchasePrice));
+            var product = FindInStore(payloadIdOf(row));
+            var currency = product?.IsoCurrencyCode ?? "";
+            row.PriceAmount = (double?)product?.Price ?? row.PriceAmount;
+            row.PriceText = currency;
+            report.Add(string.Create(CultureInfo.InvariantCulture, $"<{row.Id}> = {currency}{row.PriceAmount:0.##}"));
         }
 
-        PriceSpecialOffers();
-        Store.SetStoreItemSettings(published);
-        Print("STORE ITEM", report);
+        new Log().IAP($"{what} {string.Join(", ", report)}").PrintLog();
+        return sold;
     }
 
     // Their slots change what they offer, so every group needs its price beforehand.
@@ -107,47 +112,6 @@ public sealed class LoadPurchasesRule(
         }
     }
 
-    private void PublishGameOffers()
-    {
-        var wanted = gameOffers.GetItems().Where(offer => settings.GameOfferIds.Contains(offer.Id)).ToArray();
-        GameOfferSettings[] published =
-        [
-            .. wanted.Where(offer => offer.PriceCurrencyType != CurrencyType.Real),
-            .. wanted.Where(offer => offer.PriceCurrencyType == CurrencyType.Real && counter.FindProduct(offer.Id) is not null),
-        ];
-        var report = new List<string>();
-        foreach (var offer in published)
-        {
-            var product = FindInStore(offer.Id);
-            offer.Price = (double?)product?.Price ?? offer.Price;
-            offer.PurchaseCurrencyText = product?.IsoCurrencyCode ?? "";
-            report.Add(Tell(offer.Id, offer.PurchaseCurrencyText, offer.Price));
-        }
-
-        Store.SetGameOfferSettings(published);
-        Print("GAME OFFER", report);
-    }
-
-    private void PublishCurrencyOffers()
-    {
-        var published = Array.FindAll(currencyOffers.GetItems(), offer => counter.FindProduct(offer.Id) is not null);
-        var report = new List<string>();
-        foreach (var offer in published)
-        {
-            var product = FindInStore(offer.Id);
-            offer.PurchasePrice = (float?)product?.Price ?? offer.PurchasePrice;
-            offer.CurrencyText = product?.IsoCurrencyCode ?? "";
-            report.Add(Tell(offer.Id, offer.CurrencyText, offer.PurchasePrice));
-        }
-
-        Store.SetCurrencyOfferSettings(published);
-        Print("CURRENCY OFFER", report);
-    }
-
     private StoreProduct? FindInStore(string payloadId) =>
         counter.FindProduct(payloadId) is { } product ? platformStore.Products?.FirstOrDefault(inStore => inStore.Sku == product.SKU) : null;
-
-    private static string Tell(string id, string currency, double price) => string.Create(CultureInfo.InvariantCulture, $"<{id}> = {currency}{price:0.##}");
-
-    private static void Print(string what, List<string> report) => new Log().IAP($"{what} {string.Join(", ", report)}").PrintLog();
 }

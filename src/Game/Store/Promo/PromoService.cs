@@ -21,6 +21,8 @@ public sealed class PromoService(PromoSettingsRegistry table) : IGameService, IP
         }
     }
 
+    public void SetActivatedPromoIds(IEnumerable<string> ids) => _activatedPromo = [.. ids];
+
     public void PrestigeReset()
     {
     }
@@ -29,5 +31,5 @@ public sealed class PromoService(PromoSettingsRegistry table) : IGameService, IP
 
     public void SaveToPlayerState(PlayerData playerData) => playerData.ActivatedPromo = [.. _activatedPromo];
 
-    public void LoadFromPlayerState(PlayerData playerData) => _activatedPromo = [.. playerData.ActivatedPromo];
+    public void LoadFromPlayerState(PlayerData playerData) => SetActivatedPromoIds(playerData.ActivatedPromo);
 }
