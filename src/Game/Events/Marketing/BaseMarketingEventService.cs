@@ -163,6 +163,7 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
     private void WatchUnlocking()
     {
         var areAllOpen = AllContainersUnlocked;
+        Write(areAllOpen ? "all containers unlocked" : "initialize unlock stream");
         _unlocking.Disposable = CreateUnlockContainerStream.Subscribe(_ =>
         {
             if (!areAllOpen)

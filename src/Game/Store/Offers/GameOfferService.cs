@@ -92,6 +92,7 @@ public sealed class GameOfferService(GameOfferInventory inventory) : IGameServic
             inventory.GetModelById(state.GameOfferId)?.SetPurchased(state.Purchased);
         }
 
+        new Log().GameOffer("").Custom($"Inventory: {inventory}").PrintLog();
         _offersUpdated.OnNext(Unit.Default);
     }
 
