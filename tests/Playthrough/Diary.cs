@@ -1,29 +1,48 @@
+using System.Globalization;
 using Korvalith.Engine.Platform;
 
 namespace Korvalith.Playthrough;
 
 /// <summary>Prints what happens, and keeps how long the player went without anything new or anything to do.</summary>
-internal sealed class Diary(Calendar calendar) : IPlatformLog
+internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
 {
+    private const string LastConcert = "wins the last concert of the table";
+    private const int ExamplesAtMost = 8;
+
+    private static readonly TimeSpan Beginning = TimeSpan.FromMinutes(20);
+    private static readonly TimeSpan FirstHour = TimeSpan.FromHours(1);
+
     private readonly HashSet<string> _known = [];
     private readonly List<News> _news = [];
-    private readonly List<News> _progress = [];
+    private readonly List<int> _stepsOfVisits = [];
+    private readonly List<int> _daysOfVisits = [];
     private readonly Dictionary<string, int> _problems = [];
-    private TimeSpan _played;
+    private int _errors;
     private TimeSpan _idle;
     private TimeSpan _longestIdle;
     private TimeSpan _longestIdleAt;
 
     /// <summary>The time at the game, without the time away.</summary>
-    public TimeSpan Played => _played;
+    public TimeSpan Played { get; private set; }
+
+    /// <summary>When the player last bought what he had saved for.</summary>
+    public TimeSpan LastGoal { get; set; }
+
+    public int Errors => _errors;
+
+    public void BeginVisit()
+    {
+        _stepsOfVisits.Add(0);
+        _daysOfVisits.Add(calendar.Day + 1);
+    }
 
     public void Pass(TimeSpan time, bool hasChoice)
     {
-        _played += time;
+        Played += time;
         _idle = hasChoice ? TimeSpan.Zero : _idle + time;
         if (_idle > _longestIdle)
         {
-            (_longestIdle, _longestIdleAt) = (_idle, _played);
+            (_longestIdle, _longestIdleAt) = (_idle, Played);
         }
     }
 
@@ -39,31 +58,32 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
         }
 
         Print('*', what);
-        _news.Add(Now(what));
-        _progress.Add(Now(what));
+        _news.Add(new(Played, calendar.Day, what));
+        _stepsOfVisits[^1]++;
     }
 
     /// <summary>Nothing new, but it outlives the label.</summary>
     public void WriteProgress(string what)
     {
-        Write(what);
-        _progress.Add(Now(what));
+        Print('+', what);
+        _stepsOfVisits[^1]++;
     }
+
+    public void WriteLastConcert() => WriteNews(LastConcert);
 
     public void Summarize()
     {
-        var split = TimeSpan.FromMinutes(20);
-        Console.WriteLine($"longest wait for something new (*) in the first {split.TotalMinutes} minutes: {Longest(_news, news => news.Played, news => news.Played <= split)}");
-        Console.WriteLine($"longest wait after that: {Longest(_news, news => news.Played, news => news.Played > split)}");
-        if (calendar.Passed.Days > 0)
-        {
-            Console.WriteLine($"longest time without lasting progress: {Longest(_progress, news => news.Date, _ => true)}");
-        }
-
-        Console.WriteLine($"longest time without anything to buy or play: {_longestIdle:mm\\:ss}, until {_longestIdleAt:hh\\:mm\\:ss}");
+        output.WriteLine();
+        output.WriteLine($"longest wait for something new in the first 20 minutes (3 at most): {Longest(TimeSpan.Zero, Beginning)}");
+        output.WriteLine($"longest wait in the first hour (6 at most): {Longest(Beginning, FirstHour)}");
+        output.WriteLine($"longest wait after that: {Longest(FirstHour, TimeSpan.MaxValue)}");
+        output.WriteLine($"longest time without anything to buy or play: {_longestIdle:mm\\:ss}, until {_longestIdleAt:hh\\:mm\\:ss}");
+        var dull = _stepsOfVisits.Index().Where(visit => visit.Item == 0).Select(visit => _daysOfVisits[visit.Index]).ToArray();
+        output.WriteLine($"visits without a step that lasts: {dull.Length} of {_stepsOfVisits.Count}{(dull.Length > 0 ? $", on days {string.Join(", ", dull.Take(ExamplesAtMost))}" : "")}");
+        output.WriteLine($"last concert of the table: {(_news.Find(news => news.What == LastConcert) is { } end ? $"day {end.Day + 1}" : "not reached")}");
         lock (_problems)
         {
-            Console.WriteLine($"warnings and errors: {_problems.Values.Sum()}, different ones: {_problems.Count}");
+            output.WriteLine($"errors: {_errors}, warnings: {_problems.Values.Sum() - _errors}, different ones: {_problems.Count}");
         }
     }
 
@@ -73,17 +93,20 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
 
     public void Warning(string line) => Report("W " + line);
 
-    public void Error(string line) => Report("E " + line);
+    public void Error(string line)
+    {
+        Interlocked.Increment(ref _errors);
+        Report("E " + line);
+    }
 
-    private News Now(string what) => new(_played, calendar.Passed, what);
-
-    private string Longest(List<News> news, Func<News, TimeSpan> clock, Func<News, bool> counts) => news
-        .Prepend(new News(TimeSpan.Zero, TimeSpan.Zero, "the start"))
-        .Zip(news.Append(Now("the end")))
-        .Where(pair => counts(pair.Second))
-        .Select(pair => (Wait: clock(pair.Second) - clock(pair.First), pair.Second.What))
+    /// <summary>Between two things, counted when the wait ends in that time or the time ends first.</summary>
+    private string Longest(TimeSpan from, TimeSpan to) => _news
+        .Prepend(new News(TimeSpan.Zero, 0, "the start"))
+        .Zip(_news.Append(new(Played, calendar.Day, "the end")))
+        .Where(pair => pair.Second.Played > from && pair.First.Played < to)
+        .Select(pair => (Wait: pair.Second.Played - pair.First.Played, pair.Second))
         .OrderByDescending(wait => wait.Wait)
-        .Select(wait => $"{wait.Wait:d\\.hh\\:mm\\:ss} before {wait.What}")
+        .Select(wait => string.Create(CultureInfo.InvariantCulture, $"{wait.Wait:hh\\:mm\\:ss} before {wait.Second.What} (day {wait.Second.Day + 1})"))
         .FirstOrDefault("nothing came");
 
     // Many come again with every tap. Backend calls may write from other threads.
@@ -109,7 +132,7 @@ internal sealed class Diary(Calendar calendar) : IPlatformLog
         }
     }
 
-    private void Print(char mark, string what) => Console.WriteLine($"{(calendar.Passed.Days > 0 ? $"day {calendar.Passed.Days + 1,2} " : "")}{_played:hh\\:mm\\:ss} {mark} {what}");
+    private void Print(char mark, string what) => output.WriteLine($"{(calendar.Day > 0 ? $"day {calendar.Day + 1,3} " : "")}{Played:d\\.hh\\:mm\\:ss} {mark} {what}");
 
-    private sealed record News(TimeSpan Played, TimeSpan Date, string What);
+    private sealed record News(TimeSpan Played, int Day, string What);
 }

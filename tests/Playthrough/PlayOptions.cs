@@ -2,30 +2,34 @@ using System.Globalization;
 
 namespace Korvalith.Playthrough;
 
-/// <param name="Minutes">How long the player stays, in one go or at each visit.</param>
-/// <param name="Taps">Taps in a second.</param>
-/// <param name="Days">Days of three visits each; 0 for one long sitting.</param>
+/// <param name="Player">Who plays.</param>
+/// <param name="Days">How long he comes back; 0 for one sitting.</param>
 /// <param name="Seed">Repeats the same luck.</param>
 /// <param name="Month">Begins on its second day, for the events of that season.</param>
-internal sealed record PlayOptions(double Minutes, double Taps, int Days, int Seed, int Month)
+internal sealed record PlayOptions(Temper Player, int Days = 0, int Seed = 1, int Month = 3)
 {
-    private const double MinutesOfAVisit = 8;
+    private static readonly string[] Names = ["--player", "--minutes", "--taps", "--days", "--seed", "--month"];
 
     /// <summary>How far off the next goal may be. Who comes back later lets the night earn for him.</summary>
     public TimeSpan Patience => Days > 0 ? TimeSpan.FromMinutes(30) : TimeSpan.FromMinutes(6);
 
     public static PlayOptions Parse(string[] arguments)
     {
-        var values = arguments.Chunk(2).ToDictionary(pair => pair[0], pair => double.Parse(pair[^1], CultureInfo.InvariantCulture));
-        var days = (int)values.GetValueOrDefault("--days");
-        var options = new PlayOptions(
-            values.GetValueOrDefault("--minutes", days > 0 ? MinutesOfAVisit : 60),
-            values.GetValueOrDefault("--taps", 4),
-            days,
-            (int)values.GetValueOrDefault("--seed", 1),
-            (int)values.GetValueOrDefault("--month", 3));
-        return values.Keys.FirstOrDefault(key => key is not ("--minutes" or "--taps" or "--days" or "--seed" or "--month")) is { } stranger
-            ? throw new ArgumentException($"There is no option {stranger}")
-            : options;
+        var values = arguments.Chunk(2).ToDictionary(pair => pair[0], pair => pair[^1]);
+        if (values.Keys.FirstOrDefault(key => !Names.Contains(key)) is { } stranger)
+        {
+            throw new ArgumentException($"There is no option {stranger}");
+        }
+
+        var days = (int)Number("--days", 0);
+        var player = Temper.Find(values.GetValueOrDefault("--player", "visitor"));
+        player = player with
+        {
+            Minutes = Number("--minutes", days > 0 ? player.Minutes : Temper.FirstMinutes),
+            TapsPerSecond = Number("--taps", player.TapsPerSecond),
+        };
+        return new PlayOptions(player, days, (int)Number("--seed", 1), (int)Number("--month", 3));
+
+        double Number(string name, double otherwise) => values.TryGetValue(name, out var text) ? double.Parse(text, CultureInfo.InvariantCulture) : otherwise;
     }
 }

@@ -1,4 +1,6 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
+using Korvalith.Game.Ui.Windows;
 using Korvalith.Playthrough.Habits;
 
 namespace Korvalith.Playthrough;
@@ -11,37 +13,47 @@ internal sealed class Player
     // Nobody buys in the moment in which the screen comes up.
     private const int FirstLook = 20;
 
+    private static readonly TimeSpan LongestWindow = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan LongestLesson = TimeSpan.FromMinutes(3);
+
     private readonly Visit _visit;
     private readonly Diary _diary;
     private readonly double _tapsPerSecond;
+    private readonly Hands _hands;
+    private readonly Watching _ads;
     private readonly Performing _performing;
     private readonly Learning _learning;
-    private readonly IHabit[] _habits;
+    private readonly IHabit[] _always;
+    private readonly IHabit[] _rounds;
+    private readonly Obstacle _window = new(LongestWindow);
+    private readonly Obstacle _lesson = new(LongestLesson);
 
-    public Player(Visit visit, Diary diary, PlayOptions options)
+    public Player(Visit visit, Diary diary, Ledger ledger, PlayOptions options)
     {
-        (_visit, _diary, _tapsPerSecond) = (visit, diary, options.Taps);
+        (_visit, _diary, _tapsPerSecond) = (visit, diary, options.Player.TapsPerSecond);
         IContainer game = visit.Services;
-        _performing = new Performing(game, options.Taps);
-        _learning = new Learning(visit);
-        var shopping = new Shopping(game, diary, options.Taps);
-        _habits =
+        _hands = new Hands(visit);
+        _ads = new Watching(visit, diary);
+        _performing = new Performing(game, _hands, _tapsPerSecond);
+        _learning = new Learning(visit, _hands);
+        var shopping = new Shopping(game, diary, _tapsPerSecond);
+        _always = [new Answering(_hands, _ads), _performing, shopping];
+        _rounds =
         [
-            new Answering(visit),
-            new Collecting(visit),
-            _performing,
-            shopping,
+            new Collecting(visit, _hands),
             new Staffing(game),
-            new Celebrating(game),
-            new Dressing(game),
-            new Travelling(game, diary),
-            new Listening(visit),
+            new Travelling(game, _hands, diary),
+            new Listening(visit, _hands),
             new Competing(game),
-            new Treating(visit, diary),
-            new Gambling(game, diary),
+            new Celebrating(game),
+            new Unpacking(game, _hands, _ads),
+            new Treating(visit, _hands, diary),
+            new Dressing(game),
+            new Gambling(game, _hands, _ads, diary),
             new Founding(game, shopping, options.Patience),
         ];
         Reporter.Follow(game, diary);
+        ledger.Follow(game);
     }
 
     public void Play(TimeSpan time)
@@ -59,11 +71,40 @@ internal sealed class Player
 
             if (count >= FirstLook && count % FramesBetweenThoughts == 0)
             {
-                hasChoice = _learning.Act() || _habits.Count(habit => habit.Act()) > 0;
+                hasChoice = Think(count / FramesBetweenThoughts);
             }
 
             _visit.Advance();
             _diary.Pass(frame, hasChoice);
+        }
+    }
+
+    /// <summary>Looks after what is urgent, and after one of the other things each time.</summary>
+    /// <returns>Whether there was or is something to do.</returns>
+    private bool Think(int thought)
+    {
+        _window.Watch(_hands.Window?.GetType().Name, _diary.Played);
+        _lesson.Watch(_learning.Lesson, _diary.Played);
+        return _ads.Act() || _learning.Act() || (_always.Count(habit => habit.Act()) + (_rounds[thought % _rounds.Length].Act() ? 1 : 0)) > 0;
+    }
+
+    /// <summary>What the player should have been able to deal with by now.</summary>
+    private sealed class Obstacle(TimeSpan patience)
+    {
+        private string? _name;
+        private TimeSpan _since;
+
+        public void Watch(string? name, TimeSpan now)
+        {
+            if (name != _name)
+            {
+                (_name, _since) = (name, now);
+            }
+            else if (name is not null && now - _since > patience)
+            {
+                PlatformLog.Error($"{name} won't let the player go");
+                _since = now;
+            }
         }
     }
 }

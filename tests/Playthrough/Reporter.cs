@@ -12,6 +12,7 @@ using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Tutorial;
 using R3;
 
 namespace Korvalith.Playthrough;
@@ -25,6 +26,7 @@ internal static class Reporter
         var texts = game.Resolve<LocalizationService>();
         var concerts = game.Resolve<ConcertService>();
         var wallet = game.Resolve<CurrencyService>();
+        var table = game.Resolve<ConcertSettings[]>();
         var instruments = game.Resolve<InstrumentInventory>();
 
         signals.Subscribe<InstrumentSignals.InstrumentPurchased>(bought =>
@@ -37,6 +39,7 @@ internal static class Reporter
         signals.Subscribe<ConcertSignals.EndConcertRequest>(end => Tell(
             $"{(end.Success ? "wins" : "loses")} concert {concerts.ConcertLevel + 1} with {100 * (concerts.CurrentConcertProgress / concerts.TargetConcertProgress):0} % after {concerts.ConcertPassedTime.CurrentValue:0} s",
             end.Success ? $"first win of concert {concerts.ConcertLevel + 1}" : null));
+        signals.Subscribe<TutorialSignals.ScenarioComplete>(lesson => diary.WriteNews($"completes {lesson.ScenarioId}"));
         signals.Subscribe<ChestSignals.CollectChestRequest>(chest => diary.WriteNews($"opens {texts.GetText(chest.ChestId!)}"));
 
         signals.Subscribe<RewardSignals.ApplyRewardRequest>(given =>
@@ -74,6 +77,10 @@ internal static class Reporter
             if (news is not null)
             {
                 diary.WriteNews(news);
+                if (concerts.ConcertLevel + 1 == table.Length)
+                {
+                    diary.WriteLastConcert();
+                }
             }
         }
     }

@@ -22,6 +22,7 @@ public sealed class Puppet : Graphic, IUpdated
     private float _mixed;
     private Skin _skin = new("default");
     private bool _isDressed;
+    private bool _isPosed;
 
     public required PuppetData Data
     {
@@ -84,7 +85,7 @@ public sealed class Puppet : Graphic, IUpdated
     {
         _queue.Clear();
         _current = _last = null;
-        Pose();
+        _isPosed = false;
     }
 
     /// <summary>Wears the named skins, later ones over earlier ones.</summary>
@@ -112,7 +113,12 @@ public sealed class Puppet : Graphic, IUpdated
         _isDressed = false;
     }
 
-    public Bone? FindBone(string name) => Array.Find(_bones, bone => bone.Name == name);
+    /// <summary>The bone as it is posed now. Ask again after the next frame.</summary>
+    public Bone? FindBone(string name)
+    {
+        Pose();
+        return Array.Find(_bones, bone => bone.Name == name);
+    }
 
     public void Update(float seconds)
     {
@@ -136,12 +142,13 @@ public sealed class Puppet : Graphic, IUpdated
             Switch(next);
         }
 
-        Pose();
+        _isPosed = false;
     }
 
     public override void Paint(IPainter painter, float opacity)
     {
         Dress();
+        Pose();
         foreach (var slot in _current?.Motion.Order ?? _order)
         {
             if (_shown[slot] is not { } shown || _opacity[slot] <= 0)
@@ -178,7 +185,7 @@ public sealed class Puppet : Graphic, IUpdated
             Wear(skin);
         }
 
-        Pose();
+        _isPosed = false;
     }
 
     private TrackEntry? Entry(string animation, bool loops)
@@ -197,7 +204,7 @@ public sealed class Puppet : Graphic, IUpdated
         _last = _current;
         _current = next;
         _mixed = 0;
-        Pose();
+        _isPosed = false;
     }
 
     private void Report(TrackEntry entry, float before)
@@ -213,8 +220,15 @@ public sealed class Puppet : Graphic, IUpdated
         }
     }
 
+    // Only when somebody looks: most puppets dance behind other screens or in small windows.
     private void Pose()
     {
+        if (_isPosed)
+        {
+            return;
+        }
+
+        _isPosed = true;
         var share = _last is null || MixTime <= 0 ? 1 : Math.Min(1, _mixed / MixTime);
         for (var i = 0; i < _bones.Length; i++)
         {
@@ -246,7 +260,7 @@ public sealed class Puppet : Graphic, IUpdated
         return (track.Turn?.At(moment).X ?? 0, track.Move?.At(moment) ?? Vector2.Zero, track.Scale?.At(moment) ?? Vector2.One);
     }
 
-    private Bone BoneOf(string name) => FindBone(name)!;
+    private Bone BoneOf(string name) => Array.Find(_bones, bone => bone.Name == name)!;
 
     private void Dress()
     {

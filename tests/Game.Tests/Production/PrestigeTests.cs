@@ -4,6 +4,7 @@ using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 
@@ -66,6 +67,24 @@ public sealed class PrestigeTests : IDisposable
         Assert.Equal("m1", Assert.Single(_game.Get<ManagerSlotService>().ActiveManagers).Id);
         Assert.Equal("b2", Prestige.GetVisiblePrestigeBuildingId());
         Assert.Equal(1.5, Assert.Single(_game.Get<CommonBonusesService>().GetPrestigeBonuses(UpgradeCategories.Instruments)).BonusValue);
+    }
+
+    [Fact]
+    public void ANewLabelIsWorthItForTheNextBuildingOrForALevelOfOneThatStands()
+    {
+        var next = _game.Get<NextBuilding>();
+        Prestige.KeepPrestigePoints(SourceType.Concert, new Currency(29));
+        Assert.False(next.CanBuildAfterReset);
+        Prestige.KeepPrestigePoints(SourceType.Concert, new Currency(1));
+        Assert.True(next.CanBuildAfterReset);
+
+        Wallet.SetWalletCurrency(CurrencyType.Prestige, new Currency(30));
+        Buy("b1");
+
+        Assert.True(next.Price > Prestige.KeptPrestigePoints.CurrentValue);
+        Assert.True(next.CanBuildAfterReset);
+        Prestige.SetKeptPrestigePoints(new Dictionary<SourceType, Currency> { [SourceType.Concert] = new(14) });
+        Assert.False(next.CanBuildAfterReset);
     }
 
     [Theory]

@@ -1,49 +1,37 @@
-using System.Reflection;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Events.Wheel;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Playthrough.Habits;
 
-/// <summary>Presses the buttons of whatever window is in the way, until it is gone.</summary>
-internal sealed class Answering(Visit visit) : IHabit
+/// <summary>Presses the buttons of whatever window is in the way, until it is gone. Watches an ad now and then for what it pays.</summary>
+internal sealed class Answering(Hands hands, Watching ads) : IHabit
 {
-    private readonly IViewController _views = visit.Services.Resolve<IViewController>();
-    private readonly ConcertService _concerts = visit.Services.Resolve<ConcertService>();
-
     public bool Act()
     {
-        if (_views.AllViewsAreClosed(ViewType.Window))
+        if (hands.Window is not { } window)
         {
-            return false;
+            return !hands.AreFree;
         }
 
-        if (_views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)))
+        var buttons = Array.FindAll(Hands.ButtonsOf(window.Node), button => button.Node.Get<TextHintButtonCommand>() is null);
+        if (Array.Find(buttons, button => button.Node.Get<IAdsButton>() is not null) is { } offer && (IsUrgent(window) || ads.IsInTheMood))
         {
-            TakeSecondChance();
+            offer.Press();
         }
-        else if (visit.Root.AllInChildren<BaseView>().LastOrDefault(IsWindow) is { } window)
+        else
         {
-            ChooseButton(window)?.Press();
+            // The one that closes the window, or else the main one, which stands lowest.
+            (Array.Find(buttons, button => button.Node.Get<HideViewButtonCommand>() is not null) ?? buttons.MinBy(button => button.Node.WorldPosition.Y))?.Press();
         }
 
         return true;
     }
 
-    private static bool IsWindow(BaseView view) => view.IsShown && view.GetType().GetCustomAttribute<AttributeViewType>()?.ViewType == ViewType.Window;
-
-    /// <summary>The one that closes the window, or else the main one, which stands lowest.</summary>
-    private static Button? ChooseButton(BaseView window)
-    {
-        var buttons = window.Node.AllInChildren<Button>().Where(button => button.IsInteractable).ToArray();
-        return Array.Find(buttons, button => button.Node.Get<HideViewButtonCommand>() is not null) ?? buttons.MinBy(button => button.Node.WorldPosition.Y);
-    }
-
-    // What the offer grants, without the ad in between.
-    private void TakeSecondChance()
-    {
-        _concerts.ResetTimer();
-        _views.HideView<ConcertResetAdWindowPresenter>();
-    }
+    /// <summary>Opened for the ad, or worth one at any time.</summary>
+    private static bool IsUrgent(BaseView window) => window is ConcertResetAdWindowPresenter or WheelOfFortuneWindowPresenter { SpinButton.Node.ActiveInHierarchy: true };
 }

@@ -21,6 +21,7 @@ internal sealed class Celebrating(IContainer game) : IHabit
         Collect<EasterInventory, EasterModel, EasterSettings>();
         Collect<GameEventSequenceInventory, GameEventSequenceModel, GameEventSequenceSettings>();
         Collect<GameEventHalloweenInventory, GameEventHalloweenModel, GameEventHalloweenSettings>();
+        CollectWeeks();
         Collect<GameEventBonusInventory, GameEventBonusModel, GameEventBonusSettings>();
         SpendOnBonuses();
         DigForTreasure();
@@ -43,6 +44,17 @@ internal sealed class Celebrating(IContainer game) : IHabit
             if (model.CanCollectMainReward && !game.Resolve<IGameEventService<TSettings>>().IsGameEventRewarded(model.Id))
             {
                 _signals.Fire(new GameEventsSignals.CollectGameEventRewardRequest { Param = model.Id });
+            }
+        }
+    }
+
+    private void CollectWeeks()
+    {
+        foreach (var model in game.Resolve<GameEventHalloweenInventory>().Models)
+        {
+            foreach (var week in model.GetWeeksIds().Where(week => model.CanCollectWeekReward(week) && !model.IsWeekComplete(week)))
+            {
+                _signals.Fire(new GameEventsSignals.CollectWeekRewardRequest { Param = week, Param1 = model.Id });
             }
         }
     }

@@ -11,7 +11,7 @@ using Korvalith.Game.Ui.Windows;
 namespace Korvalith.Playthrough.Habits;
 
 /// <summary>Takes whatever is given: the gift of the day, achievements, parcels in the city.</summary>
-internal sealed class Collecting(Visit visit) : IHabit
+internal sealed class Collecting(Visit visit, Hands hands) : IHabit
 {
     private readonly SignalBus _signals = visit.Services.Resolve<SignalBus>();
     private readonly IViewController _views = visit.Services.Resolve<IViewController>();
@@ -29,7 +29,7 @@ internal sealed class Collecting(Visit visit) : IHabit
             return true;
         }
 
-        if (!_views.AllViewsAreClosed(ViewType.Window))
+        if (!hands.AreFree)
         {
             return false;
         }

@@ -1,5 +1,7 @@
+using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Events.Casino;
+using Korvalith.Game.Events.Dice;
 using Korvalith.Game.Events.Slots;
 using Korvalith.Game.Events.Wheel;
 using Korvalith.Game.Production.Effects;
@@ -9,57 +11,56 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Playthrough.Habits;
 
-/// <summary>Plays the casino's free games, empties its chest, and watches an ad for the wheel now and then. Never bets gold.</summary>
-internal sealed class Gambling(IContainer game, Diary diary) : IHabit
+/// <summary>Plays the casino's free games, slots and dice by turns, takes the winnings, and spins the wheel for an ad. Never bets gold.</summary>
+internal sealed class Gambling(IContainer game, Hands hands, Watching ads, Diary diary) : IHabit
 {
-    private static readonly TimeSpan BetweenAds = TimeSpan.FromMinutes(20);
-
     private readonly SignalBus _signals = game.Resolve<SignalBus>();
     private readonly IViewController _views = game.Resolve<IViewController>();
     private readonly ITutorials _lessons = game.Resolve<ITutorials>();
     private readonly SlotMachineService _slots = game.Resolve<SlotMachineService>();
+    private readonly DiceShooterService _dice = game.Resolve<DiceShooterService>();
     private readonly DailyFreeCasinoAttemptsService _attempts = game.Resolve<DailyFreeCasinoAttemptsService>();
     private readonly TemporaryEffectInventory _effects = game.Resolve<TemporaryEffectInventory>();
-    private TimeSpan? _lastAd;
 
-    public bool Act()
+    public bool Act() => hands.AreFree
+        && ((_lessons.IsTutorialPassed<TutorialCasino>() && Play()) || (_lessons.IsTutorialPassed<TutorialWheelOfFortune>() && SpinWheel()));
+
+    private bool Play()
     {
-        if (!_views.AllViewsAreClosed(ViewType.Window))
-        {
-            return false;
-        }
-
-        return (_lessons.IsTutorialPassed<TutorialCasino>() && PlaySlots()) || (_lessons.IsTutorialPassed<TutorialWheelOfFortune>() && SpinWheel());
-    }
-
-    private bool PlaySlots()
-    {
-        if (_slots.FreeSpinsEnabled.Value + _attempts.FreeAttemptsLeft.Value > 0)
+        if (_slots.FreeSpinsEnabled.Value > 0 || _attempts.FreeAttemptsLeft.Value % 2 == 1)
         {
             _signals.Fire(new SlotMachineSignals.SpinRequest { Param = 1 });
-            return true;
         }
-
-        if (_slots.RewardItems.Count == 0)
+        else if (_attempts.FreeAttemptsLeft.Value > 0)
+        {
+            _signals.Fire(new DiceShooterSignals.ThrowDiceRequest { Param = 1, Param1 = SharedRandom.Range(1, 7) });
+        }
+        else if (_dice.AccumulatedRewards.Count > 0)
+        {
+            diary.Write($"won {_dice.GetAggregateReward()!.RewardGain} gold with the dice");
+            _signals.Fire<DiceShooterSignals.DiceApplyRewardsRequest>();
+        }
+        else if (_slots.RewardItems.Count > 0)
+        {
+            diary.Write($"won at the slot machine: {string.Join(", ", _slots.RewardItems)}");
+            _signals.Fire<SlotMachineSignals.OpenRewardsChestRequest>();
+        }
+        else
         {
             return false;
         }
 
-        diary.Write($"won at the slot machine: {string.Join(", ", _slots.RewardItems)}");
-        _signals.Fire<SlotMachineSignals.OpenRewardsChestRequest>();
         return true;
     }
 
     private bool SpinWheel()
     {
-        if (_effects.Any || (_lastAd is { } last && diary.Played - last < BetweenAds))
+        if (_effects.Any || !ads.IsInTheMood)
         {
             return false;
         }
 
-        _lastAd = diary.Played;
-        // What the ad pays for, without the ad.
-        _signals.Fire<WheelOfFortuneSignals.RunSpinRequest>();
+        _views.ShowView<WheelOfFortuneWindowPresenter>();
         return true;
     }
 }

@@ -11,23 +11,27 @@ namespace Korvalith.Playthrough.Habits;
 /// <summary>Listens to the lessons and touches what they point at.</summary>
 internal sealed class Learning : IHabit
 {
-    private readonly Visit _visit;
+    private readonly Hands _hands;
     private readonly ITutorials _tutorials;
     private readonly IViewController _views;
     private Node? _target;
+    private bool _isSecondTry;
 
-    public Learning(Visit visit)
+    public Learning(Visit visit, Hands hands)
     {
-        (_visit, _tutorials, _views) = (visit, visit.Services.Resolve<ITutorials>(), visit.Services.Resolve<IViewController>());
+        (_hands, _tutorials, _views) = (hands, visit.Services.Resolve<ITutorials>(), visit.Services.Resolve<IViewController>());
         var signals = visit.Services.Resolve<SignalBus>();
         signals.Subscribe<TutorialSignals.ShowHintArea>(hint => _target = hint.InteractableAreas.FirstOrDefault());
         signals.Subscribe<TutorialSignals.HideAll>(() => _target = null);
     }
 
-    public bool IsBusy => _tutorials.IsTutorialRunning.CurrentValue;
+    /// <summary>The lesson that runs, if one does.</summary>
+    public string? Lesson => IsBusy ? _tutorials.ActiveTutorialId : null;
+
+    private bool IsBusy => _tutorials.IsTutorialRunning.CurrentValue;
 
     /// <summary>The button of a window that the lesson only waits for.</summary>
-    private Node? WayOn => _views.AllViewsAreClosed(ViewType.Window) ? null : _visit.Root.AllInChildren<HideViewButtonCommand>().LastOrDefault(button => button.Node.ActiveInHierarchy)?.Node;
+    private Node? WayOn => _hands.Window?.Node.AllInChildren<HideViewButtonCommand>().FirstOrDefault()?.Node;
 
     public bool Act()
     {
@@ -37,7 +41,9 @@ internal sealed class Learning : IHabit
         }
         else if (IsBusy)
         {
-            _visit.Touch(_target ?? WayOn);
+            // What is pointed at may be the whole screen.
+            _isSecondTry = !_isSecondTry;
+            _hands.Touch((_isSecondTry ? null : WayOn) ?? _target);
         }
 
         return IsBusy;

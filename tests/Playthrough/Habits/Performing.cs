@@ -7,12 +7,11 @@ using Korvalith.Game.Production.Taps;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui.Screens;
-using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Playthrough.Habits;
 
 /// <summary>Calls a lost concert again when it looks winnable, opens the chests of the won ones, and skips a long row of old albums.</summary>
-internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
+internal sealed class Performing(IContainer game, Hands hands, double tapsPerSecond) : IHabit
 {
     // What criticals add on average.
     private const double Confidence = 1.1;
@@ -23,7 +22,6 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
     private readonly ConcertService _concerts = game.Resolve<ConcertService>();
     private readonly StudioService _studios = game.Resolve<StudioService>();
     private readonly GameScreenManager _screens = game.Resolve<GameScreenManager>();
-    private readonly IViewController _views = game.Resolve<IViewController>();
     private readonly CurrencyService _currencies = game.Resolve<CurrencyService>();
     private readonly SkipPrices _skipPrices = game.Resolve<SkipPrices>();
     private readonly TapPower _taps = game.Resolve<TapPower>();
@@ -43,7 +41,7 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
     public bool Act()
     {
         // Lessons leave the player wherever they end, and the music plays in the studio.
-        if (_screens.ActiveScreenType is not (ScreenType.Studio or ScreenType.Concert) && _views.AllViewsAreClosed(ViewType.Window))
+        if (_screens.ActiveScreenType is not (ScreenType.Studio or ScreenType.Concert) && hands.AreFree)
         {
             _signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
         }
@@ -54,7 +52,7 @@ internal sealed class Performing(IContainer game, double tapsPerSecond) : IHabit
         }
 
         if (_concerts is { CurrentConcertState: ConcertState.Completed, IsMilestoneConcert: true } && _screens.ActiveScreenType == ScreenType.Studio
-            && _views.AllViewsAreClosed(ViewType.Window))
+            && hands.AreFree)
         {
             _signals.Fire(new ChestSignals.GenerateChestRequest { Param = _concerts.CurrentConcertSettings!.ChestId, SourceType = SourceType.Concert });
         }

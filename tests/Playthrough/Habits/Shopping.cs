@@ -22,13 +22,12 @@ internal sealed class Shopping(IContainer game, Diary diary, double tapsPerSecon
     private readonly SongService _songs = game.Resolve<SongService>();
     private readonly TapPower _taps = game.Resolve<TapPower>();
     private readonly double _milestoneStep = game.Resolve<AccumulatingBonusSettingsRegistry>().GetById("InstrumentsIncomeMultiplier")!.BonusStep;
-    private double _lastGoalAt = diary.Played.TotalSeconds;
 
     /// <summary>The seconds until the next instrument or studio, as things stand.</summary>
     public double SecondsToNextGoal => FindGoal() is { } goal ? (goal.Price - Cash) / CashPerSecond : double.PositiveInfinity;
 
     /// <summary>Counts only the time at the game.</summary>
-    public double SecondsSinceLastGoal => diary.Played.TotalSeconds - _lastGoalAt;
+    public double SecondsSinceLastGoal => (diary.Played - diary.LastGoal).TotalSeconds;
 
     public bool Act()
     {
@@ -49,7 +48,7 @@ internal sealed class Shopping(IContainer game, Diary diary, double tapsPerSecon
         if (goal is { } near && Cash >= near.Price)
         {
             near.Purchase();
-            _lastGoalAt = diary.Played.TotalSeconds;
+            diary.LastGoal = diary.Played;
             return true;
         }
 

@@ -5,27 +5,22 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
-using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Playthrough.Habits;
 
-/// <summary>Looks at the road now and then: collects quests that got done on the way, opens the bag of the day and the chests of the routes.</summary>
-internal sealed class Travelling(IContainer game, Diary diary) : IHabit
+/// <summary>Looks at the road: collects quests that got done on the way, opens the bag of the day and the chests of the routes.</summary>
+internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IHabit
 {
-    private const int ThoughtsBetweenLooks = 60;
-
     private readonly SignalBus _signals = game.Resolve<SignalBus>();
-    private readonly IViewController _views = game.Resolve<IViewController>();
     private readonly ConcertService _concerts = game.Resolve<ConcertService>();
     private readonly QuestService _quests = game.Resolve<QuestService>();
     private readonly DailyMissionService _mission = game.Resolve<DailyMissionService>();
     private readonly RoadToGloryService _road = game.Resolve<RoadToGloryService>();
     private readonly StorySettingsRegistry _stories = game.Resolve<StorySettingsRegistry>();
-    private int _thoughts;
 
     public bool Act()
     {
-        if (++_thoughts % ThoughtsBetweenLooks != 0 || _concerts.IsConcertActive || !_views.AllViewsAreClosed(ViewType.Window))
+        if (_concerts.IsConcertActive || !hands.AreFree)
         {
             return false;
         }

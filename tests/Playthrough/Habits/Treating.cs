@@ -1,36 +1,71 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store.Contracts;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Store.Slots;
 using Korvalith.Game.Ui.Prices;
-using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Playthrough.Habits;
 
-/// <summary>Spends gold that play gives on cards and chests, and never a cent of real money.</summary>
-internal sealed class Treating(Visit visit, Diary diary) : IHabit
+/// <summary>Spends gold on whatever is dearest in the shop, takes the offers that cost no real money, and collects from contracts.</summary>
+internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
 {
-    private const int WorthTheWalk = 16;
+    // The dearer ones wait for a player who wants them badly.
+    private const double LeastGold = 16;
+
+    private static readonly StoreTypes[] Shelves = [StoreTypes.Chests, StoreTypes.Managers, StoreTypes.Clothes, StoreTypes.SpecialOffer];
 
     private readonly SignalBus _signals = visit.Services.Resolve<SignalBus>();
     private readonly StoreService _store = visit.Services.Resolve<StoreService>();
     private readonly CurrencyService _currencies = visit.Services.Resolve<CurrencyService>();
     private readonly RandomItemStoreSlotInventory _slots = visit.Services.Resolve<RandomItemStoreSlotInventory>();
-    private readonly IViewController _views = visit.Services.Resolve<IViewController>();
+    private readonly RandomGroupStoreSlotInventory _bundles = visit.Services.Resolve<RandomGroupStoreSlotInventory>();
+    private readonly GameOfferInventory _offers = visit.Services.Resolve<GameOfferInventory>();
+    private readonly ContractInventory _contracts = visit.Services.Resolve<ContractInventory>();
 
     public bool Act()
     {
-        var gold = _currencies.GetCurrency(CurrencyType.Hard).ToDouble();
-        if (gold < WorthTheWalk || !_views.AllViewsAreClosed(ViewType.Window))
+        if (!hands.AreFree)
         {
             return false;
         }
 
-        var choice = _store.StoreItemSettingses.Where(row => row.StoreType is StoreTypes.Chests or StoreTypes.Managers)
-            .Where(row => PriceOf(row) <= gold).MaxBy(PriceOf);
+        foreach (var contract in _contracts.Models.Where(contract => contract.HasUnclaimedReward))
+        {
+            _signals.Fire(new ContractSignals.CollectRewardRequest { Param = contract.Id });
+        }
+
+        return TakeOffer() || Buy();
+    }
+
+    private double Gold => _currencies.GetCurrency(CurrencyType.Hard).ToDouble();
+
+    private bool TakeOffer()
+    {
+        var offer = _offers.Models.Where(offer => !offer.IsPurchased && offer.OfferTimeRemain.CurrentValue > 0)
+            .Select(offer => _offers.GetSettings(offer.Id))
+            .FirstOrDefault(offer => offer?.PriceCurrencyType == CurrencyType.Nope || (offer?.PriceCurrencyType == CurrencyType.Hard && offer.Price <= Gold));
+        if (offer is null)
+        {
+            return false;
+        }
+
+        diary.Write($"takes the offer {offer.Id}");
+        _signals.Fire(new GameOfferSignals.PurchaseRequest { Param = offer.Id });
+        return true;
+    }
+
+    private bool Buy()
+    {
+        var gold = Gold;
+        if (gold < LeastGold)
+        {
+            return false;
+        }
+
+        var choice = _store.StoreItemSettingses.Where(row => Shelves.Contains(row.StoreType) && PriceOf(row) <= gold).MaxBy(PriceOf);
         if (choice is null)
         {
             return false;
@@ -38,12 +73,21 @@ internal sealed class Treating(Visit visit, Diary diary) : IHabit
 
         var price = PriceOf(choice);
         _signals.Fire(new GameSignals.PurchaseItemRequest { Param = choice.StoreType, Param1 = choice.Id });
-        visit.Root.AllInChildren<GamePriceButton>().LastOrDefault(button => button.Node.ActiveInHierarchy)?.Node.Need<Button>().Press();
-        diary.Write($"bought {choice.Id} for {price} gold");
+        if (hands.Window is { } window)
+        {
+            window.Node.AllInChildren<GamePriceButton>().LastOrDefault()?.Node.Need<Engine.Ui.Button>().Press();
+        }
+
+        diary.Write($"buys {choice.Id} for {price} gold");
         return true;
     }
 
-    private double PriceOf(Game.Data.Settings.StoreItemSettings row) =>
-        row.StoreType == StoreTypes.Chests ? row.PurchasePrice
-        : _slots.GetModelById(row.ItemId) is { Purchased.CurrentValue: false } slot ? slot.Price : double.PositiveInfinity;
+    private double PriceOf(StoreItemSettings row) => row.StoreType switch
+    {
+        StoreTypes.Chests => row.PurchasePrice,
+        StoreTypes.SpecialOffer => PriceOf(_bundles.GetModelById(row.ItemId)),
+        _ => PriceOf(_slots.GetModelById(row.ItemId)),
+    };
+
+    private static double PriceOf(AbstractStoreSlotModel? slot) => slot is { Purchased.CurrentValue: false } ? slot.Price : double.PositiveInfinity;
 }

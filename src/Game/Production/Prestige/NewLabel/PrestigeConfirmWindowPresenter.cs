@@ -47,7 +47,7 @@ public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
     {
         base.Show();
         _runEffect = !_tutorials.IsTutorialActive<TutorialStartNewLabel>();
-        if (_next.IsAffordableAfterReset)
+        if (_next.CanBuildAfterReset)
         {
             _intro.Id = "newLabelIntro";
         }

@@ -31,7 +31,7 @@ public sealed class PrestigeDoneWindowPresenter : BaseAnimatedViewWithInput<Pres
     public override void Show(Data data)
     {
         // The points are paid out a moment later.
-        _go.Id = _next.IsAffordableAfterReset ? "newLabelGo" : "newLabelPlay";
+        _go.Id = _next.CanBuildAfterReset ? "newLabelGo" : "newLabelPlay";
         _description.SetFormat(PrestigeResetKey, data.EarnedPrestige.ToAbbreviation(CurrencyType.Prestige));
         base.Show(data);
     }

@@ -15,6 +15,6 @@ public sealed class StartNewLabelButtonView : Component
     {
         var button = Node.Need<CustomButton>();
         button.Interactable = prestige.KeptPrestigePoints.CurrentValue > Currency.Zero;
-        button.Slab.Need<Image>().Sprite = Art.Find(next.IsAffordableAfterReset ? "ui/button_gold" : "ui/button_plum");
+        button.Slab.Need<Image>().Sprite = Art.Find(next.CanBuildAfterReset ? "ui/button_gold" : "ui/button_plum");
     }));
 }
