@@ -25,6 +25,9 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
     /// <summary>The time at the game, without the time away.</summary>
     public TimeSpan Played { get; private set; }
 
+    /// <summary>Counts from 0.</summary>
+    public int Day => calendar.Day;
+
     /// <summary>When the player last bought what he had saved for.</summary>
     public TimeSpan LastGoal { get; set; }
 

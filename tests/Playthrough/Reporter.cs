@@ -26,6 +26,7 @@ internal static class Reporter
         var texts = game.Resolve<LocalizationService>();
         var concerts = game.Resolve<ConcertService>();
         var wallet = game.Resolve<CurrencyService>();
+        var studios = game.Resolve<StudioService>();
         var table = game.Resolve<ConcertSettings[]>();
         var instruments = game.Resolve<InstrumentInventory>();
 
@@ -37,7 +38,7 @@ internal static class Reporter
             diary.WriteNews($"buys the studio {texts.GetText(game.Resolve<StudioSettingsRegistry>().GetById(bought.StudioId)!.Name)}"));
 
         signals.Subscribe<ConcertSignals.EndConcertRequest>(end => Tell(
-            $"{(end.Success ? "wins" : "loses")} concert {concerts.ConcertLevel + 1} with {100 * (concerts.CurrentConcertProgress / concerts.TargetConcertProgress):0} % after {concerts.ConcertPassedTime.CurrentValue:0} s",
+            $"{(end.Success ? "wins" : "loses")} concert {concerts.ConcertLevel + 1} with {100 * (concerts.CurrentConcertProgress / concerts.TargetConcertProgress):0} % after {concerts.ConcertPassedTime.CurrentValue:0} s, the crew is good for {100 * (studios.ConcertTotalHype * concerts.CurrentConcertSettings!.ConcertTime / concerts.TargetConcertProgress):0} %",
             end.Success ? $"first win of concert {concerts.ConcertLevel + 1}" : null));
         signals.Subscribe<TutorialSignals.ScenarioComplete>(lesson => diary.WriteNews($"completes {lesson.ScenarioId}"));
         signals.Subscribe<ChestSignals.CollectChestRequest>(chest => diary.WriteNews($"opens {texts.GetText(chest.ChestId!)}"));

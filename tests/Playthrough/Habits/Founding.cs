@@ -16,7 +16,7 @@ internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan pati
     // Without a purchase that matters.
     private const double LongestWaitInSeconds = 360;
 
-    private const int UpgradesAtLeast = 3;
+    private const int UpgradesAtLeast = 2;
 
     private readonly SignalBus _signals = game.Resolve<SignalBus>();
     private readonly PrestigeService _prestige = game.Resolve<PrestigeService>();

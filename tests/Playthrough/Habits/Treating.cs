@@ -12,8 +12,12 @@ namespace Korvalith.Playthrough.Habits;
 /// <summary>Spends gold on whatever is dearest in the shop, takes the offers that cost no real money, and collects from contracts.</summary>
 internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
 {
-    // The dearer ones wait for a player who wants them badly.
     private const double LeastGold = 16;
+
+    /// <summary>What the dear things cost, for which he saves every other fortnight.</summary>
+    private const double MuchGold = 250;
+
+    private const int SavingDays = 14;
 
     private static readonly StoreTypes[] Shelves = [StoreTypes.Chests, StoreTypes.Managers, StoreTypes.Clothes, StoreTypes.SpecialOffer];
 
@@ -60,7 +64,7 @@ internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
     private bool Buy()
     {
         var gold = Gold;
-        if (gold < LeastGold)
+        if (gold < (diary.Day / SavingDays % 2 == 0 ? LeastGold : MuchGold))
         {
             return false;
         }
