@@ -9,12 +9,10 @@ namespace Korvalith.Game.Progression.Road;
 public sealed class RoadToGloryNotificationRule(IngameNotificationSystem badges, SignalBus signals, RoadToGloryService road)
     : BaseNotificationRule(badges, signals, IngameNotificationType.RoadToGloryAnyReward)
 {
-    private readonly SignalBus _signals = signals;
-
     protected override void RegisterIngameNotifications() => Register(
         "RoadToGloryRouteReward",
         immortal: true,
         road.CanCollectRouteReward,
-        _signals.GetStream<ConcertSignals.ConcertUpdated>().AsUnitObservable(),
+        Signals.GetStream<ConcertSignals.ConcertUpdated>().AsUnitObservable(),
         road.RewardCollected);
 }

@@ -14,6 +14,7 @@ public sealed class ContractModel : IModel
     private readonly RealTimeTimer _timer;
     private readonly ReactiveProperty<long> _remainTime = new();
     private readonly ReactiveProperty<long> _nextRewardRemainTime = new();
+    private readonly Subject<bool> _hasReward = new();
 
     public ContractModel(ContractSettings settings, RealTimeTimer timer)
     {
@@ -47,6 +48,9 @@ public sealed class ContractModel : IModel
 
     /// <summary>Seconds to the next period.</summary>
     public ReadOnlyReactiveProperty<long> NextRewardRemainTime => _nextRewardRemainTime;
+
+    /// <summary>Tells with every second, and after a claim, whether there is a reward to claim.</summary>
+    public Observable<bool> HasReward => _hasReward;
 
     public bool Ended => _remainTime.Value <= 0;
 
@@ -83,6 +87,7 @@ public sealed class ContractModel : IModel
         }
 
         ClaimedRewards[CurrentRewardIndex - 1] = true;
+        _hasReward.OnNext(false);
         return true;
     }
 
@@ -91,6 +96,7 @@ public sealed class ContractModel : IModel
         _timer.Dispose();
         _remainTime.Dispose();
         _nextRewardRemainTime.Dispose();
+        _hasReward.Dispose();
     }
 
     private int GetRewardIndex(long left) => Period == 0 ? 0 : (int)((Duration - left) / Period);
@@ -102,5 +108,6 @@ public sealed class ContractModel : IModel
         RewardsPassed = Math.Clamp(index, RewardsPassed, RewardTimesTotal);
         _nextRewardRemainTime.Value = Period == 0 ? left : left % Period;
         _remainTime.Value = left;
+        _hasReward.OnNext(HasUnclaimedReward);
     }
 }

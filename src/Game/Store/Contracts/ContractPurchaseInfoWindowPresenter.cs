@@ -84,7 +84,7 @@ public sealed partial class ContractPurchaseInfoWindowPresenter : AnimatedPopUpW
         }
 
         ShowState(contract, Write);
-        _following.Disposable = contract.ContractRemainTime.Skip(1).Subscribe(_ => UpdateView());
+        _following.Disposable = contract.HasReward.Subscribe(_ => UpdateView());
 
         string Write(Currency amount) => amount.ToString().AddIconAndColor(look);
     }

@@ -53,8 +53,6 @@ public sealed class CollectContractRewardRule(SignalBus signals, ContractInvento
 public sealed class ContractsNotificationRule(IngameNotificationSystem badges, SignalBus signals, ContractInventory contracts)
     : BaseNotificationRule(badges, signals, IngameNotificationType.HasContractReward)
 {
-    private readonly SignalBus _signals = signals;
-
     protected override Observable<Unit> Replaced => contracts.InventoryChanged;
 
     public static string BadgeOf(string contractId) => contractId + nameof(IngameNotificationType.HasContractReward);
@@ -63,12 +61,7 @@ public sealed class ContractsNotificationRule(IngameNotificationSystem badges, S
     {
         foreach (var contract in contracts.Models)
         {
-            Register(
-                BadgeOf(contract.Id),
-                immortal: true,
-                () => contract.HasUnclaimedReward,
-                contract.ContractRemainTime.AsUnitObservable(),
-                _signals.GetStream<ContractSignals.RewardCollected>().AsUnitObservable());
+            Register(BadgeOf(contract.Id), immortal: true, () => contract.HasUnclaimedReward, contract.HasReward.AsUnitObservable());
         }
     }
 }
