@@ -4,7 +4,7 @@ using Korvalith.Game.Ui.Windows;
 namespace Korvalith.Game.Ui.Comics;
 
 /// <summary>What came of the first concert.</summary>
-public sealed class AfterConcertComicsPresenter : FadingComicsPresenter
+public sealed class AfterConcertComicsPresenter : ComicsPresenter
 {
     // Whoever has just tapped for a crowd taps on for a moment.
     private const float LastTapsTime = 2.2f;

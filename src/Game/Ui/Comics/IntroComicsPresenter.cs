@@ -4,7 +4,7 @@ using Korvalith.Game.Ui.Windows;
 namespace Korvalith.Game.Ui.Comics;
 
 /// <summary>How it all began.</summary>
-public sealed class IntroComicsPresenter : FadingComicsPresenter
+public sealed class IntroComicsPresenter : ComicsPresenter
 {
     [Template]
     private static Node Template() => Build(

@@ -1,31 +1,16 @@
-using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Comics;
 
-/// <summary>The end of a label and the beginning of the next.</summary>
-[AttributeViewType(ViewType.Window)]
-public sealed class PrestigeComicsPresenter : BaseView
+/// <summary>The end of a label and the beginning of the next. It is there at once, so that nobody sees the old label being emptied.</summary>
+public sealed class PrestigeComicsPresenter : ComicsPresenter
 {
-    private ComicsRunner _comicsRunner = null!;
-    private IViewController _viewController = null!;
-
-    public override ViewLayer ViewLayer => ViewLayer.Window;
-
-    [Inject]
-    public void Construct(IViewController viewController) => _viewController = viewController;
-
-    public override void Show()
-    {
-        base.Show();
-        _comicsRunner.StartFlow(() => _viewController.HideView(this));
-    }
+    protected override void InitializeAnimation() => Node.Need<CanvasGroup>().Alpha = 1;
 
     [Template]
-    private static Node Template() =>
-        ComicsCover.Build(ComicsRunner.Build(ComicsPageItem.Build(Frame(1), Frame(2), Frame(3))).Out(out ComicsRunner runner))
-            .With(new PrestigeComicsPresenter { _comicsRunner = runner });
+    private static Node Template() => Build(new PrestigeComicsPresenter(), ComicsPageItem.Build(Frame(1), Frame(2), Frame(3)));
 
     private static Node Frame(int number) => ComicsFrameItem.Build($"Comics/prestige_{number}", $"comicsPrestige{number}", 640);
 }

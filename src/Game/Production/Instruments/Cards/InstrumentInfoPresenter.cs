@@ -11,7 +11,7 @@ using Korvalith.Game.Ui.Windows;
 namespace Korvalith.Game.Production.Instruments.Cards;
 
 /// <summary>Names an instrument beside the place where it was asked for, with its milestones.</summary>
-[AttributeViewType(ViewType.Window)]
+[AttributeViewType(ViewType.Hint)]
 public sealed class InstrumentInfoPresenter : BaseAnimatedViewWithInput<InstrumentInfoPresenter.Data, FadeViewAnimation>
 {
     private readonly List<InstrumentMilestoneView> _markers = [];

@@ -6,9 +6,9 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Comics;
 
-/// <summary>A comic that fades in over the game and closes itself after its last page.</summary>
+/// <summary>A comic over the game that closes itself after its last page.</summary>
 [AttributeViewType(ViewType.Window)]
-public abstract class FadingComicsPresenter : BaseAnimatedView<FadeViewAnimation>
+public abstract class ComicsPresenter : BaseAnimatedView<FadeViewAnimation>
 {
     private ComicsRunner _comicsRunner = null!;
     private IViewController _viewController = null!;
@@ -26,7 +26,7 @@ public abstract class FadingComicsPresenter : BaseAnimatedView<FadeViewAnimation
 
     protected override void InitializeAnimation() => Animation = new FadeViewAnimation(Node.Need<CanvasGroup>());
 
-    protected static Node Build(FadingComicsPresenter presenter, params ReadOnlySpan<Node> pages)
+    protected static Node Build(ComicsPresenter presenter, params ReadOnlySpan<Node> pages)
     {
         var cover = ComicsCover.Build(ComicsRunner.Build(pages).Out(out presenter._comicsRunner));
         return cover.With(new CanvasGroup { Alpha = 0 }, presenter);
