@@ -48,18 +48,24 @@ internal sealed class Ledger(Calendar calendar)
         foreach (var (type, account) in _accounts)
         {
             account.Left = wallet.GetCurrency(type).ToDouble() / (type == CurrencyType.Cash ? Const.CurrencyMultiplier : 1);
-            account.Most = Math.Max(account.Most, account.Left);
         }
     }
 
     public void Summarize(TextWriter output)
     {
         var days = calendar.Day + 1;
+        output.WriteLine();
+        output.WriteLine($"{"",-10}{"spent a day",14}{"days with",12}{"left",14}{"lasts days",14}");
         foreach (var (type, account) in _accounts)
         {
-            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{type}: spent {account.Spent.Values.Sum():0.##} on {account.Days.Count} of {days} days, left {account.Left:0.##}, at most {account.Most:0.##}"));
-            output.WriteLine($"    from {Shares(account.Earned)}");
-            output.WriteLine($"    to {Shares(account.Spent)}");
+            var pace = account.Spent.Values.Sum() / days;
+            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{type,-10}{pace,14:G3}{(double)account.Days.Count / days,12:0 %}{account.Left,14:G3}{account.Left / pace,14:0.#}"));
+        }
+
+        foreach (var (type, account) in _accounts)
+        {
+            output.WriteLine($"{type} comes from {Shares(account.Earned)}");
+            output.WriteLine($"{type} goes to {Shares(account.Spent)}");
         }
     }
 
@@ -78,8 +84,6 @@ internal sealed class Ledger(Calendar calendar)
         public HashSet<int> Days { get; } = [];
 
         public double Left { get; set; }
-
-        public double Most { get; set; }
 
         public void Book(Dictionary<string, double> book, string what, double amount) => book[what] = book.GetValueOrDefault(what) + amount;
     }

@@ -19,7 +19,8 @@ public sealed class ManagerTests : IDisposable
             (ability.EffectDuration, ability.RechargeSeconds, ability.SkipTimePrice) = (20.9, 300, 5);
         }
 
-        balance.Managers![1].AbilityId = balance.Managers[0].AbilityId;
+        balance.Managers![0].BaseIncomeOverPeriod = 60;
+        balance.Managers[1].AbilityId = balance.Managers[0].AbilityId;
         balance.General!.AbilityIdsPausedOnStudio = [];
         Array.ForEach(balance.Concerts!, concert => concert!.TimeToStartConcert = 100_000);
         balance.General.AbilityIdsPausedOnConcert = [balance.Managers[0].AbilityId];

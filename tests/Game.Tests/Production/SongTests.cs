@@ -14,6 +14,7 @@ public sealed class SongTests : IDisposable
         balance.Song!.SongMaxSeconds = 60;
         balance.Song.SongIncomeModifier = 0.5;
         balance.Instruments![0].BaseIncomeOverPeriod = 10;
+        balance.BonusEvents!.First(boost => boost!.Id == "newLabelBoost")!.Bonus.BonusValue = 0.5;
         Array.ForEach(balance.Concerts!, concert => concert!.TimeToStartConcert = 100_000);
         balance.GeneralConcert!.SkipAlbumsPriceCurrency = CurrencyType.Cash;
         balance.GeneralConcert.SkipAlbumsSettingses = [new() { AlbumsCount = 1, Price = 50 }, new() { AlbumsCount = 3, Price = 120 }];

@@ -2,18 +2,21 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
 
 namespace Korvalith.Playthrough.Habits;
 
-/// <summary>Looks at the road: collects quests that got done on the way, opens the bag of the day and the chests of the routes.</summary>
+/// <summary>Looks at the road: collects quests that got done on the way, pays for the end of those that only luck brings, opens the bag of the day and the chests of the routes.</summary>
 internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IHabit
 {
     private readonly SignalBus _signals = game.Resolve<SignalBus>();
     private readonly ConcertService _concerts = game.Resolve<ConcertService>();
     private readonly QuestService _quests = game.Resolve<QuestService>();
+    private readonly QuestTimeoutService _timeouts = game.Resolve<QuestTimeoutService>();
+    private readonly CurrencyService _currencies = game.Resolve<CurrencyService>();
     private readonly DailyMissionService _mission = game.Resolve<DailyMissionService>();
     private readonly RoadToGloryService _road = game.Resolve<RoadToGloryService>();
     private readonly StorySettingsRegistry _stories = game.Resolve<StorySettingsRegistry>();
@@ -38,6 +41,13 @@ internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IH
             _signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = done.Id });
         }
 
+        if (_quests.GetActiveQuests().FirstOrDefault(IsInTheWay) is { } stuck && _timeouts.GetQuestCompletionPrice(stuck.Id) is { } price
+            && _currencies.CanPurchaseItem(new PricePair(_timeouts.GetCurrencyType(), price)))
+        {
+            diary.Write($"pays {price} gold for the end of the quest {stuck.SettingId}");
+            _signals.Fire(new QuestSignals.PurchaseQuestCompletionRequest { Param = stuck.Id });
+        }
+
         if (Array.Find(_road.GetCurrentRouteSettings(), route => _road.CanCollectRouteReward(route.Id)) is { } travelled)
         {
             diary.WriteNews($"takes the chest at the end of {travelled.Id}");
@@ -51,4 +61,8 @@ internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IH
 
         return false;
     }
+
+    /// <summary>Waits for luck rather than work, and keeps its city from offering new quests.</summary>
+    private bool IsInTheWay(QuestModel quest) => quest is { IsCompleted: false, GoalType: GoalTypes.UpgradeAnyManagerTimes or GoalTypes.LootBoxes }
+        && _quests.GetActiveQuestIdsInContainer(_quests.GetContainerIdByQuestId(quest.Id)).Count == 1;
 }
