@@ -6,10 +6,17 @@ using SkiaSharp;
 
 namespace Korvalith.Gallery;
 
-/// <summary>Lists the pages, or renders one in virtual time and writes the picture.</summary>
+/// <summary>Lists the pages, or renders one, or all side by side, in virtual time and writes the pictures.</summary>
 internal static class GalleryCommand
 {
-    private const string Usage = "usage: gallery [NAME OUT.png [--size WxH] [--after SECONDS] [--click X,Y]... [--language CODE]]";
+    private const string Usage =
+        """
+        usage: gallery [NAME OUT.png [--size WxH] [--after SECONDS] [--click X,Y]... [--language CODE]]
+               gallery sheets FOLDER [the same]
+        """;
+
+    /// <summary>Stands for every page; the file is a folder then.</summary>
+    private const string Sheets = "sheets";
 
     private const double SecondsBeforeClick = 1;
 
@@ -25,7 +32,8 @@ internal static class GalleryCommand
             return 0;
         }
 
-        if (Pages.All.FirstOrDefault(page => page.Name == arguments[0]) is not { } wanted)
+        var wanted = Pages.All.Where(page => arguments[0] == Sheets || page.Name == arguments[0]).ToArray();
+        if (wanted.Length == 0)
         {
             Console.Error.WriteLine($"There is no page \"{arguments[0]}\"; `gallery` lists them.");
             return 1;
@@ -37,13 +45,30 @@ internal static class GalleryCommand
             return 2;
         }
 
-        Render(wanted, request);
+        using var offscreen = new Offscreen();
+        if (arguments[0] == Sheets)
+        {
+            var sheets = new ContactSheets(request.File, request.Width, request.Height);
+            foreach (var page in wanted)
+            {
+                using var picture = Render(page, request, offscreen);
+                sheets.Add(page.Name, picture);
+            }
+
+            sheets.Finish();
+        }
+        else
+        {
+            using var picture = Render(wanted[0], request, offscreen);
+            using var file = File.Create(request.File);
+            picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        }
+
         return 0;
     }
 
-    private static void Render(IGalleryPage page, Request request)
+    private static SKBitmap Render(IGalleryPage page, Request request, Offscreen offscreen)
     {
-        using var offscreen = new Offscreen();
         using var view = new StageView(offscreen.Device) { IsStill = true };
         using var stage = new Stage(StageView.Phone);
         view.Serve(stage);
@@ -57,10 +82,9 @@ internal static class GalleryCommand
         }
 
         stage.Play(request.Seconds);
-        using var picture = offscreen.Draw(request.Width, request.Height, target => view.Draw(stage, target));
-        using var file = File.Create(request.File);
-        picture.Encode(file, SKEncodedImageFormat.Png, 100);
-        Console.WriteLine($"{request.File}: {request.Width}x{request.Height}, {view.DrawCalls} draw calls");
+        var picture = offscreen.Draw(request.Width, request.Height, target => view.Draw(stage, target));
+        Console.WriteLine($"{page.Name}: {request.Width}x{request.Height}, {view.DrawCalls} draw calls");
+        return picture;
     }
 
     // In pixels of the picture, from its upper left corner, as one reads them off an earlier one.
