@@ -44,8 +44,8 @@ internal sealed class ContactSheets(string folder, int width, int height)
         {
             var left = Gap + (i % _columns * (width + Gap));
             var top = Gap + (i / _columns * (height + Caption + Gap));
-            canvas.DrawText(_pictures[i].Name, left, top + 16, font, paint);
-            canvas.DrawBitmap(_pictures[i].Picture, left, top + Caption);
+            canvas.DrawText(_pictures[i].Name, left, top + 16, SKTextAlign.Left, font, paint);
+            canvas.DrawBitmap(_pictures[i].Picture, left, top + Caption, SKSamplingOptions.Default);
             _pictures[i].Picture.Dispose();
         }
 
