@@ -6,25 +6,22 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Korvalith.Desktop.Drawing;
 
-/// <summary>Collects triangles, placed in pixels, and sends them to the device in as few calls as textures, clips and masks allow.</summary>
+/// <summary>
+/// Collects triangles, placed in pixels, and sends them to the device in few calls. A shape joins an earlier layer of its kind when
+/// nothing in between touches it, so that a list of many cards takes no more calls than one card.
+/// </summary>
 internal sealed class Batch : IDisposable
 {
-    private const int MostVertices = 32768;
-
     private readonly RasterizerState _clipping = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     private readonly GraphicsDevice _device;
     private readonly PaintEffect _open;
     private readonly PaintEffect _masked;
-    private readonly PaintVertex[] _vertices = new PaintVertex[MostVertices];
-    private readonly short[] _indices = new short[MostVertices * 3 / 2];
-    private Vector2 _toDevice;
+    private readonly List<Layer> _layers = [];
+    private int _count;
+    private Vector2 _size;
     private Rectangle _clip;
-    private Texture2D? _page;
     private Texture2D? _mask;
-    private bool _isExact = true;
-    private int _vertexCount;
-    private int _indexCount;
 
     public Batch(GraphicsDevice device)
     {
@@ -39,18 +36,11 @@ internal sealed class Batch : IDisposable
 
     public void Begin(int width, int height)
     {
-        _toDevice = new Vector2(2f / width, -2f / height);
+        _size = new Vector2(width, height);
         DrawCalls = 0;
     }
 
-    public void SetClip(Rectangle clip)
-    {
-        if (clip != _clip)
-        {
-            Flush();
-            _clip = clip;
-        }
-    }
+    public void SetClip(Rectangle clip) => _clip = clip;
 
     public void SetMask(Texture2D? mask)
     {
@@ -62,20 +52,15 @@ internal sealed class Batch : IDisposable
     }
 
     /// <summary>Room for a shape's corners and triangles; the caller fills both. Indices count from the returned base.</summary>
-    public Shape Add(Texture2D page, int vertices, int indices)
-    {
-        var shape = Reserve(page, vertices, indices);
-        _isExact = false;
-        return shape;
-    }
+    public Shape Add(Texture2D page, Vector2 min, Vector2 max, int vertices, int indices) =>
+        Find(new Kind(page, _clip), min, max, vertices).Add(vertices, indices, isExact: false);
 
     public void Quad(in Region region, in Corners corners, Color color, Look look)
     {
         var (from, to) = (region.From, region.To);
-        var shape = Reserve(region.Page, 4, 6);
+        var shape = Find(new Kind(region.Page, _clip), corners.Min, corners.Max, 4).Add(4, 6, IsExact(region, corners));
         var packedColor = Pack(color);
         var packedLook = Pack(look);
-        _isExact = _isExact && IsExact(region, corners);
         shape.Vertices[0] = new PaintVertex { Position = ToDevice(corners.LeftTop), Texture = from, Color = packedColor, Look = packedLook };
         shape.Vertices[1] = new PaintVertex { Position = ToDevice(corners.RightTop), Texture = new Vector2(to.X, from.Y), Color = packedColor, Look = packedLook };
         shape.Vertices[2] = new PaintVertex { Position = ToDevice(corners.RightBottom), Texture = to, Color = packedColor, Look = packedLook };
@@ -89,17 +74,19 @@ internal sealed class Batch : IDisposable
         shape.Indices[5] = (short)(first + 3);
     }
 
-    public Vector2 ToDevice(Vector2 pixel) => (pixel * _toDevice) + new Vector2(-1, 1);
+    public Vector2 ToDevice(Vector2 pixel) => (pixel * new Vector2(2, -2) / _size) + new Vector2(-1, 1);
 
     public void Flush()
     {
-        if (_indexCount > 0 && _clip is { Width: > 0, Height: > 0 })
+        for (var i = 0; i < _count; i++)
         {
-            Send();
+            if (_layers[i].Kind.Clip is { Width: > 0, Height: > 0 })
+            {
+                Send(_layers[i]);
+            }
         }
 
-        _vertexCount = _indexCount = 0;
-        _isExact = true;
+        _count = 0;
     }
 
     public void Dispose()
@@ -118,33 +105,48 @@ internal sealed class Batch : IDisposable
 
     private static uint Byte(float value) => (uint)((Math.Clamp(value, 0, 1) * 255) + 0.5f);
 
-    private void Send()
+    private void Send(Layer layer)
     {
+        var (page, clip) = layer.Kind;
         _device.BlendState = Blending;
         _device.DepthStencilState = DepthStencilState.None;
         _device.RasterizerState = _clipping;
-        _device.ScissorRectangle = _clip;
+        _device.ScissorRectangle = clip;
 
         // Pixels that fall on pixels need no blending of neighbours, which is what costs most without a graphics card.
-        _device.SamplerStates[0] = _isExact ? SamplerState.PointClamp : SamplerState.LinearClamp;
+        _device.SamplerStates[0] = layer.IsExact ? SamplerState.PointClamp : SamplerState.LinearClamp;
         _device.SamplerStates[PaintEffect.MaskSlot] = SamplerState.PointClamp;
-        (_mask is null ? _open : _masked).Begin(_page!, _mask);
-        _device.DrawUserIndexedPrimitives(PrimitiveType.TriangleList, _vertices, 0, _vertexCount, _indices, 0, _indexCount / 3);
+        (_mask is null ? _open : _masked).Begin(page, _mask);
+        layer.Draw(_device);
         DrawCalls++;
     }
 
-    private Shape Reserve(Texture2D page, int vertices, int indices)
+    private Layer Find(in Kind kind, Vector2 min, Vector2 max, int vertices)
     {
-        if (page != _page || _vertexCount + vertices > _vertices.Length || _indexCount + indices > _indices.Length)
+        var cells = Cells.Of(Vector2.Max(min, new Vector2(kind.Clip.Left, kind.Clip.Top)) / _size, Vector2.Min(max, new Vector2(kind.Clip.Right, kind.Clip.Bottom)) / _size);
+        for (var i = _count - 1; i >= 0; i--)
         {
-            Flush();
+            if (_layers[i].Kind == kind && _layers[i].HasRoom(vertices))
+            {
+                _layers[i].Cover(cells);
+                return _layers[i];
+            }
+
+            if (_layers[i].Touches(cells))
+            {
+                break;
+            }
         }
 
-        _page = page;
-        var shape = new Shape(_vertices.AsSpan(_vertexCount, vertices), _indices.AsSpan(_indexCount, indices), _vertexCount);
-        _vertexCount += vertices;
-        _indexCount += indices;
-        return shape;
+        if (_count == _layers.Count)
+        {
+            _layers.Add(new Layer());
+        }
+
+        var layer = _layers[_count++];
+        layer.Begin(kind);
+        layer.Cover(cells);
+        return layer;
     }
 
     private static bool IsExact(in Region region, in Corners corners)
@@ -156,6 +158,9 @@ internal sealed class Batch : IDisposable
     }
 
     private static bool IsWhole(Vector2 place) => place == new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y));
+
+    /// <summary>What one call to the device can't mix.</summary>
+    internal readonly record struct Kind(Texture2D Page, Rectangle Clip);
 
     public readonly ref struct Shape(Span<PaintVertex> vertices, Span<short> indices, int first)
     {

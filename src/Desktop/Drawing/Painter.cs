@@ -117,8 +117,15 @@ internal sealed partial class Painter : IPainter, IDisposable
             return;
         }
 
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (ref readonly var vertex in vertices)
+        {
+            var place = Vector2.Transform(vertex.Position, toPixels);
+            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+        }
+
         var size = region.To - region.From;
-        var shape = _batch.Add(region.Page, vertices.Length, indices.Length);
+        var shape = _batch.Add(region.Page, min, max, vertices.Length, indices.Length);
         var packedLook = Batch.Pack(look);
         for (var i = 0; i < vertices.Length; i++)
         {
