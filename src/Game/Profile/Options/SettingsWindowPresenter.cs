@@ -13,6 +13,7 @@ using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Gates;
 using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Texts;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -22,7 +23,7 @@ namespace Korvalith.Game.Profile.Options;
 public sealed class SettingsWindowPresenter : AnimatedPopUpView
 {
     private const float Width = 980;
-    private const float Height = 1040;
+    private const float Height = 1100;
     private const float Gap = 26;
 
     private LocalizationService _texts = null!;
@@ -98,7 +99,8 @@ public sealed class SettingsWindowPresenter : AnimatedPopUpView
                 Kit.Text(TextLook.Name, "promoTitle").Sized(860, 56),
                 code,
                 AccountRow.Build().Asleep().Out(out view._account),
-                Kit.Button(ButtonLook.Grey, "termsOfService").Sized(620, 116).Out(out view._termsOfService))).Sized(Width, Height).Out(out view._frame)).With(view);
+                Kit.Button(ButtonLook.Grey, "termsOfService").Sized(620, 116).Out(out view._termsOfService),
+                Kit.Value(TextLook.Note).Sized(620, 40).Out(out Label version).With(new VersionLabel(version)))).Sized(Width, Height).Out(out view._frame)).With(view);
     }
 
     private static Node Channel(string textKey, AudioType type, string icon, out ChangeAudioStateButtonCommand command)

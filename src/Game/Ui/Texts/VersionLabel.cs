@@ -1,0 +1,11 @@
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Drawing;
+using Korvalith.Game.Core.Config;
+
+namespace Korvalith.Game.Ui.Texts;
+
+/// <summary>Tells which build this is, for players who write to us.</summary>
+public sealed class VersionLabel(Label label) : Component
+{
+    protected override void OnCreated() => label.Text = AppVersion.ToString();
+}
