@@ -13,6 +13,7 @@ namespace Korvalith.Playthrough;
 internal sealed class Ledger(Calendar calendar)
 {
     private const int Sources = 5;
+    private const int LengthOfQuest = 12;
 
     private static readonly CurrencyType[] Currencies = [CurrencyType.Hard, CurrencyType.Talent, CurrencyType.Prestige, CurrencyType.Ticket, CurrencyType.Cash];
 
@@ -35,7 +36,7 @@ internal sealed class Ledger(Calendar calendar)
         {
             if (request.Event is GamePurchaseEvent bought && _accounts.TryGetValue(bought.CurrencyType, out var account))
             {
-                account.Book(account.Spent, new string([.. bought.Id!.Where(letter => !char.IsDigit(letter))]), new Currency(bought.Price!).ToDouble());
+                account.Book(account.Spent, KindOf(bought.Id!), new Currency(bought.Price!).ToDouble());
                 account.Days.Add(calendar.Day);
             }
         });
@@ -68,6 +69,9 @@ internal sealed class Ledger(Calendar calendar)
             output.WriteLine($"{type} goes to {Shares(account.Spent)}");
         }
     }
+
+    /// <summary>Without the number; of a quest only the end of its id is known.</summary>
+    private static string KindOf(string item) => item.Length == LengthOfQuest && item.All(char.IsAsciiHexDigit) ? "quests" : new([.. item.Where(letter => !char.IsDigit(letter))]);
 
     private static string Shares(Dictionary<string, double> amounts) => string.Join(", ", amounts
         .OrderByDescending(entry => entry.Value)

@@ -51,6 +51,7 @@ internal sealed class Player
             new Dressing(game),
             new Gambling(game, _hands, _ads, diary),
             new Founding(game, shopping, options.Patience),
+            .. options.Player.Pays ? [new Signing(visit, _hands, diary)] : Array.Empty<IHabit>(),
         ];
         Reporter.Follow(game, diary);
         ledger.Follow(game);

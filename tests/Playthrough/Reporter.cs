@@ -48,7 +48,15 @@ internal static class Reporter
             if (given.SourceType is SourceType.DailyReward or SourceType.Achievements or SourceType.MapGift)
             {
                 var gains = given.Rewards.Select(reward => $"{reward.RewardGain.ToAbbreviation(reward.RewardId.ToEnum(CurrencyType.Nope))} {reward.RewardId}");
-                diary.Write($"gets {string.Join(", ", gains)} from {given.SourceType}");
+                var line = $"gets {string.Join(", ", gains)} from {given.SourceType}";
+                if (given.SourceType == SourceType.Achievements)
+                {
+                    diary.WriteProgress(line);
+                }
+                else
+                {
+                    diary.Write(line);
+                }
             }
         });
 

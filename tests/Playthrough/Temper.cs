@@ -5,12 +5,13 @@ namespace Korvalith.Playthrough;
 /// <param name="Hours">The hours of the day at which he comes.</param>
 /// <param name="Minutes">How long he stays.</param>
 /// <param name="TapsPerSecond">While there is nothing else to press.</param>
-internal sealed record Temper(string Name, int[] Hours, double Minutes, double TapsPerSecond)
+/// <param name="Pays">Whether he spends real money now and then.</param>
+internal sealed record Temper(string Name, int[] Hours, double Minutes, double TapsPerSecond, bool Pays = false)
 {
     public static readonly Temper[] Known =
     [
         new("visitor", [8, 13, 19], 5, 4),
-        new("devotee", [14, 20], 120, 4),
+        new("devotee", [14, 20], 120, 4, Pays: true),
         new("drummer", [12, 20], 15, 1),
         new("dreamer", [8, 13, 19], 8, 0.05),
     ];

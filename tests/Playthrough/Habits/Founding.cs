@@ -18,6 +18,9 @@ internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan pati
 
     private const int UpgradesAtLeast = 2;
 
+    // Who has set so much aside in one label gets the next as much sooner from a new one.
+    private const double FullLabel = 1200;
+
     private readonly SignalBus _signals = game.Resolve<SignalBus>();
     private readonly PrestigeService _prestige = game.Resolve<PrestigeService>();
     private readonly PrestigeSettings _settings = game.Resolve<PrestigeSettings>();
@@ -29,7 +32,8 @@ internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan pati
     {
         Build();
         Collect();
-        if (IsExplained && !_concerts.IsConcertActive && Points + _prestige.KeptPrestigePoints.CurrentValue.ToDouble() >= WorthwhileSum
+        var kept = _prestige.KeptPrestigePoints.CurrentValue.ToDouble();
+        if (IsExplained && !_concerts.IsConcertActive && (kept >= FullLabel || Points + kept >= WorthwhileSum)
             && (_prestige.TotalPrestigeTimes.CurrentValue == 0 || IsStuck))
         {
             _signals.Fire<PrestigeSignals.PrestigeResetRequest>();

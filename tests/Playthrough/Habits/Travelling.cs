@@ -9,7 +9,7 @@ using Korvalith.Game.Progression.Road;
 
 namespace Korvalith.Playthrough.Habits;
 
-/// <summary>Looks at the road: collects quests that got done on the way, pays for the end of those that only luck brings, opens the bag of the day and the chests of the routes.</summary>
+/// <summary>Looks at the road: collects quests that got done on the way, pays for the end of the last one in a city, opens the bag of the day and the chests of the routes.</summary>
 internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IHabit
 {
     private readonly SignalBus _signals = game.Resolve<SignalBus>();
@@ -62,7 +62,7 @@ internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IH
         return false;
     }
 
-    /// <summary>Waits for luck rather than work, and keeps its city from offering new quests.</summary>
-    private bool IsInTheWay(QuestModel quest) => quest is { IsCompleted: false, GoalType: GoalTypes.UpgradeAnyManagerTimes or GoalTypes.LootBoxes }
-        && _quests.GetActiveQuestIdsInContainer(_quests.GetContainerIdByQuestId(quest.Id)).Count == 1;
+    /// <summary>Keeps its city from offering new quests.</summary>
+    private bool IsInTheWay(QuestModel quest) =>
+        !quest.IsCompleted && _quests.GetActiveQuestIdsInContainer(_quests.GetContainerIdByQuestId(quest.Id)).Count == 1;
 }

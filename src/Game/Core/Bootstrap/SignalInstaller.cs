@@ -99,6 +99,7 @@ public static class SignalInstaller
         typeof(AvatarSignal.ItemSelected),
         typeof(ChestSignals.Collected),
         typeof(ConcertSignals.EndConcertRequest),
+        typeof(ContractSignals.Purchased),
         typeof(DiceShooterSignals.DiceResult),
         typeof(FXSignals.ChangeHighLightStatus),
         typeof(FXSignals.EffectDespawned),

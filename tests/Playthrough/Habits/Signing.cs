@@ -1,0 +1,35 @@
+using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Store.Contracts;
+
+namespace Korvalith.Playthrough.Habits;
+
+/// <summary>Signs the shop's contracts for real money, and again when they have run out.</summary>
+internal sealed class Signing(Visit visit, Hands hands, Diary diary) : IHabit
+{
+    private readonly SignalBus _signals = visit.Services.Resolve<SignalBus>();
+    private readonly StoreService _store = visit.Services.Resolve<StoreService>();
+    private readonly ContractInventory _contracts = visit.Services.Resolve<ContractInventory>();
+    private readonly PrestigeService _prestige = visit.Services.Resolve<PrestigeService>();
+
+    public bool Act()
+    {
+        if (visit.Root.Find("CheckoutSlip") is { } slip)
+        {
+            Hands.ButtonsOf(slip).FirstOrDefault()?.Press();
+            return true;
+        }
+
+        if (!hands.AreFree || _prestige.TotalPrestigeTimes.CurrentValue == 0
+            || _store.StoreItemSettingses.FirstOrDefault(row => row.StoreType == StoreTypes.Contract && !_contracts.ContainsModel(row.ItemId)) is not { } contract)
+        {
+            return false;
+        }
+
+        diary.Write($"signs {contract.ItemId} for {contract.PurchasePrice} {contract.PurchaseCurrencyText}");
+        _signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.Contract, Param1 = contract.Id });
+        return true;
+    }
+}
