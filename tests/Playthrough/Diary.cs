@@ -18,6 +18,7 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
     private readonly List<int> _daysOfVisits = [];
     private readonly Dictionary<string, int> _problems = [];
     private int _errors;
+    private TimeSpan _visitBegan;
     private TimeSpan _idle;
     private TimeSpan _longestIdle;
     private TimeSpan _longestIdleAt;
@@ -31,10 +32,14 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
     /// <summary>When the player last bought what he had saved for.</summary>
     public TimeSpan LastGoal { get; set; }
 
+    /// <summary>The time since the game was opened.</summary>
+    public TimeSpan PlayedInVisit => Played - _visitBegan;
+
     public int Errors => _errors;
 
     public void BeginVisit()
     {
+        _visitBegan = Played;
         _stepsOfVisits.Add(0);
         _daysOfVisits.Add(calendar.Day + 1);
     }

@@ -12,6 +12,9 @@ namespace Korvalith.Playthrough.Habits;
 /// <summary>Looks at the road: collects quests that got done on the way, pays for the end of the last one in a city, opens the bag of the day and the chests of the routes.</summary>
 internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IHabit
 {
+    // Most quests get done along the way.
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(4);
+
     private readonly SignalBus _signals = game.Resolve<SignalBus>();
     private readonly ConcertService _concerts = game.Resolve<ConcertService>();
     private readonly QuestService _quests = game.Resolve<QuestService>();
@@ -41,7 +44,7 @@ internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IH
             _signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = done.Id });
         }
 
-        if (_quests.GetActiveQuests().FirstOrDefault(IsInTheWay) is { } stuck && _timeouts.GetQuestCompletionPrice(stuck.Id) is { } price
+        if (diary.PlayedInVisit > Patience && _quests.GetActiveQuests().FirstOrDefault(IsInTheWay) is { } stuck && _timeouts.GetQuestCompletionPrice(stuck.Id) is { } price
             && _currencies.CanPurchaseItem(new PricePair(_timeouts.GetCurrencyType(), price)))
         {
             diary.Write($"pays {price} gold for the end of the quest {stuck.SettingId}");
