@@ -38,6 +38,20 @@ public class PaintingTests(GraphicsThread graphics)
     });
 
     [Theory]
+    [InlineData(1200, 300)]
+    [InlineData(200, 1000)]
+    public Task Whatever_room_the_screen_leaves_shows_a_picture(int width, int height) => Draw(width, height, _ => { }, picture =>
+    {
+        var screen = StageView.Fit(width, height);
+        var before = new SKRectI(0, 0, screen.Left > 0 ? screen.Left : width, screen.Left > 0 ? height : screen.Top);
+        foreach (var room in new[] { before, SKRectI.Create(width - before.Width, height - before.Height, before.Width, before.Height) })
+        {
+            var colors = Enumerable.Range(0, room.Width * room.Height).Select(i => picture.GetPixel(room.Left + (i % room.Width), room.Top + (i / room.Width)));
+            Assert.InRange(colors.Distinct().Count(), 50, int.MaxValue);
+        }
+    });
+
+    [Theory]
     [InlineData(562, 1218, 562, 1218, 1125, 2436)]
     [InlineData(1125, 2300, 1125, 2300, 1125, 2300)]
     [InlineData(1080, 1920, 1080, 1920, 1241.6, 2207.3)]

@@ -74,7 +74,6 @@ internal sealed partial class Painter : IPainter, IDisposable
         _clip = screen;
         _device.SetRenderTarget(target);
         _batch.Begin(_device.Viewport.Width, _device.Viewport.Height);
-        _batch.SetClip(_clip);
         _masks.Begin(target);
     }
 
@@ -84,6 +83,19 @@ internal sealed partial class Painter : IPainter, IDisposable
         _clips.Clear();
         _clipIsMask.Clear();
     }
+
+    /// <summary>Shows a picture around the screen, placed in pixels of the window. Comes before everything on the screen.</summary>
+    public void Outside(Sprite sprite, Rectangle place, Color color)
+    {
+        _batch.SetClip(_device.Viewport.Bounds);
+        if (Calm(sprite, new Vector2(place.Width, place.Height)) is { } region)
+        {
+            _batch.Quad(region, Corners.Upright(new Vector2(place.Left, place.Top), new Vector2(place.Right, place.Bottom)), color, default);
+        }
+    }
+
+    /// <summary>From here on nothing shows outside the screen.</summary>
+    public void EnterScreen() => _batch.SetClip(_clip);
 
     public void Quad(Sprite? sprite, Rect target, Rect part, in Matrix4x4 toWorld, Color color, Look look)
     {
@@ -202,8 +214,12 @@ internal sealed partial class Painter : IPainter, IDisposable
         }
 
         var pixels = whole * _sharpness.For(scale);
-        return (_sharpness.IsResizing ? _pictures.FindNear(sprite, pixels) : null) ?? _pictures.Find(sprite, pixels);
+        return Calm(sprite, pixels);
     }
+
+    // Drawing each step of a resizing anew would cost more than anyone could see.
+    private Region? Calm(Sprite sprite, Vector2 pixels) =>
+        (_sharpness.IsResizing ? _pictures.FindNear(sprite, pixels) : null) ?? _pictures.Find(sprite, pixels);
 
     // Upright pictures start on whole pixels, and whole ones keep the size at which they were rasterised: that is what makes them sharp.
     private static Corners Snapped(Region region, Rect target, Rect part, in Matrix3x2 toPixels)

@@ -21,11 +21,12 @@ public sealed class StageView : IDisposable
     private const float Tallest = 2436f / 1125;
     private const float Widest = 2048f / 1536;
 
-    private static readonly Color Surroundings = new(0x12, 0x0A, 0x20);
+    private static readonly Color Night = new(0x19, 0x0D, 0x2B);
 
     private readonly GraphicsDevice _device;
     private readonly Fonts _fonts;
     private readonly Painter _painter;
+    private readonly Surroundings _surroundings;
     private readonly TextSetter _texts;
     private readonly Foresight _foresight;
     private Rectangle _screen = new(0, 0, (int)Phone.X / 2, (int)Phone.Y / 2);
@@ -36,6 +37,7 @@ public sealed class StageView : IDisposable
         _device = device;
         _fonts = new Fonts(Path.Combine(AppContext.BaseDirectory, "fonts"));
         _painter = new Painter(device, SvgSprites.Shipped.Root, _fonts);
+        _surroundings = new Surroundings(_painter);
         _foresight = new Foresight(_painter);
         _texts = new TextSetter(_fonts, InlinePicture);
     }
@@ -120,9 +122,11 @@ public sealed class StageView : IDisposable
     private void Paint(Stage stage, RenderTarget2D? target)
     {
         _device.SetRenderTarget(target);
-        _device.Clear(Surroundings);
+        _device.Clear(Night);
         _screen = Fit(_device.Viewport.Width, _device.Viewport.Height);
         _painter.Begin(target, _screen, stage.CanvasSize.Y);
+        _surroundings.Paint(_screen, _device.Viewport.Bounds, stage.Clock.Seconds);
+        _painter.EnterScreen();
         stage.Paint(_painter);
         _painter.End();
     }
