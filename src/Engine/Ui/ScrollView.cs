@@ -45,6 +45,9 @@ public class ScrollView : Component, IPointerHandler, IUpdated
     /// <summary>Lets the content glide on after a fling.</summary>
     public bool Inertia { get; set; } = true;
 
+    /// <summary>Lets content that is smaller than the view rest in its middle instead of where it begins.</summary>
+    public bool IsCentered { get; set; }
+
     /// <summary>Off where the wheel does something else.</summary>
     public bool Wheel { get; set; } = true;
 
@@ -216,7 +219,7 @@ public class ScrollView : Component, IPointerHandler, IUpdated
             var toHigh = view.Max[axis] - Low(axis) - Length(axis);
             if (axis == 0 ? Horizontal : Vertical)
             {
-                way[axis] = !Overflows(axis) ? (axis == 0 ? toLow : toHigh) : toLow < 0 ? toLow : Math.Max(0, toHigh);
+                way[axis] = Overflows(axis) ? (toLow < 0 ? toLow : Math.Max(0, toHigh)) : IsCentered ? (toLow + toHigh) / 2 : axis == 0 ? toLow : toHigh;
             }
         }
 

@@ -59,7 +59,7 @@ public sealed class PlayerProgressView : Component
             Kit.Text(TextLook.Heading, titleKey).AcrossTop(80, 34, 20),
             lines,
             ChooseButton(ButtonLook.Gold).Out(out view._mainButton),
-            ChooseButton(ButtonLook.Sky).Out(out view._otherButton));
+            ChooseButton(ButtonLook.Plum).Out(out view._otherButton));
         return card.With(view);
     }
 

@@ -94,7 +94,7 @@ public sealed class BoxingBetWindowPresenter
     {
         var (view, dress) = (new BoxingBetWindowPresenter { _betsTimer = new TimerView() }, EventDress.Boxing);
         var stake = Kit.Button(
-            ButtonLook.Sky,
+            ButtonLook.Teal,
             Kit.Text(TextLook.Button.Sized(38), "boxingStake").Fill(24, 26, 200, 14),
             Kit.MoneyTag(TextLook.Number, out view._stake).Fill(250, 26, 24, 14)).Sized(470, 124).TopRight(0, 84).Out(out view._increaseBetButton);
         view._openBets = new Node("OpenBets").Fill(0, 0, 0, SceneHeight + 20).Holding(

@@ -393,7 +393,7 @@ public sealed class HalloweenEventPassWindowPresenter : AnimatedPopUpWithInputVi
             Kit.Icon("ui/rays", 620).Top(-80).With(new TurningView()),
             dress.Icon("pass", 380).Top(30),
             Kit.Paragraph(TextLook.Body.Sized(42), "eventPassDescription").Sized(800, 60).Top(460),
-            Kit.PriceButton(ButtonLook.Lime, "buyPass", out view._price, view._purchase).Sized(560, 180).Bottom(20),
+            Kit.PriceButton(ButtonLook.Gold, "buyPass", out view._price, view._purchase).Sized(560, 180).Bottom(20),
             Kit.Text(TextLook.Heading.In(Palette.Lime), "purchased").AcrossBottom(90, 60).Asleep().Out(out view._purchased)).Sized(960, 1180).Center();
         frame.Need<Image>().Sprite = dress.Picture("window");
         return Kit.PopUp(frame).With(view);

@@ -40,7 +40,7 @@ public sealed class GameEventSequenceWindowPresenter
             1800,
             view.Scene(EventDress.Summer).AcrossTop(SceneHeight),
             view.Way(EventDress.Summer, out _).AcrossTop(WayHeight, SceneHeight).Holding(
-                Kit.Text(TextLook.Name.Left).AcrossTop(64, 24, 96).Out(out view._currency)),
+                Kit.Text(TextLook.Name).AcrossTop(64, 24, 96).Out(out view._currency)),
             new Node("Tasks").Fill(0, 0, 0, SceneHeight + WayHeight + 12).Holding(Kit.Scroll(view._tasks)))).With(view);
     }
 }

@@ -105,7 +105,7 @@ public sealed class SlotMachineWindowPresenter : AnimatedPopUpView
     {
         var view = new SlotMachineWindowPresenter();
         var controls = new Node("Controls").Sized(1000, 180).Bottom().With(view._controls = new Engine.Drawing.CanvasGroup()).Holding(
-            Kit.Button(ButtonLook.Sky, Kit.Text(TextLook.Title).Fill(20, 26, 20, 14).Out(out view._multiplierText)).Named("Multiplier").Sized(250, 164).Left(40)
+            Kit.Button(ButtonLook.Teal, Kit.Text(TextLook.Title).Fill(20, 26, 20, 14).Out(out view._multiplierText)).Named("Multiplier").Sized(250, 164).Left(40)
                 .With(new ChangeSlotMachineMultiplierButtonCommand()),
             Kit.PriceButton(ButtonLook.Lime, "slotsSpin", out view._spinPrice, view._spin).Named("Spin").Sized(630, 164).Right(40),
             Kit.Button(

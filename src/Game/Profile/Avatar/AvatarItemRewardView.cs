@@ -31,6 +31,7 @@ public sealed class AvatarItemRewardView : BasePoolable, IEnumView<RarityTypes>
     public void Initialize(RarityTypes value, double averageValue)
     {
         _icon.Sprite = _viewConfig.AvatarItemRarityBackgrounds.Of(value);
+        _icon.Node.Sized(118, 118).Top(14);
         _hint.Initialize(value.ToAvatarItemTextHintType());
         _rarity.Id = value.ToString();
         _infoHolder.SetActive(true);
@@ -41,6 +42,7 @@ public sealed class AvatarItemRewardView : BasePoolable, IEnumView<RarityTypes>
     public void InitializeSpecific(RarityTypes rarity, RewardTypes rewardType, string id)
     {
         _icon.Sprite = _sprites.GetRewardSprite(rewardType, id);
+        _icon.Node.Sized(164, 164).Center(0, 4);
         _infoHolder.SetActive(false);
         if (_avatar.GetItemSettings(id) is { } item)
         {
@@ -57,7 +59,7 @@ public sealed class AvatarItemRewardView : BasePoolable, IEnumView<RarityTypes>
     {
         var view = new AvatarItemRewardView { _hint = new TextHintButtonCommand() };
         return Kit.Card(width: 190, height: 220).With(new Engine.Ui.Button(), view._hint, view).Holding(
-            Kit.Icon(size: 118).Top(14).Out(out view._icon),
+            Kit.Icon().Out(out view._icon),
             new Node("Info").Fill().Out(out view._infoHolder).Holding(
                 Kit.Text(TextLook.Note.Sized(30)).AcrossBottom(38, 56, 12).Out(out view._rarity),
                 Kit.Value(TextLook.Name).AcrossBottom(44, 16, 12).Out(out view._amount)));

@@ -189,7 +189,7 @@ public sealed partial class EditNicknameWindowPresenter : AnimatedPopUpView
             field,
             Kit.Text(TextLook.Body, wrap: true).AcrossTop(170, 270).Out(out view._warning),
             Kit.Row(40).AcrossBottom(140).Holding(
-                Kit.Button(ButtonLook.Sky, "nicknameCheck").Named("Check").Sized(380, 132).Out(out view._checkButton),
+                Kit.Button(ButtonLook.Teal, "nicknameCheck").Named("Check").Sized(380, 132).Out(out view._checkButton),
                 Kit.Button(ButtonLook.Gold, "ok").Sized(380, 132).With(view._ok, new HideViewButtonCommand()))).Sized(960, 860)).With(view);
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class AchievementView
 
     private static Node Collect(AchievementView view) => new Node("Reached").Sized(400, 126).Bottom(18).Out(out view._reached).Holding(
         Kit.Picture("ui/glow", Palette.Gold).Named("Glow").Fill(-60).With(new PulsingView()),
-        Kit.Button(ButtonLook.Gold, Kit.MoneyTag(TextLook.Button, out view._collectedReward).Fill(20, 26, 20, 14)).Named("Collect").Fill().With(view._collect));
+        Kit.Button(ButtonLook.Lime, Kit.MoneyTag(TextLook.Button, out view._collectedReward).Fill(20, 26, 20, 14)).Named("Collect").Fill().With(view._collect));
 
     private static Node Complete(AchievementView view) => new Node("Complete").AcrossBottom(92, 36, 26).Out(out view._complete).Holding(
         Kit.Icon("ui/check", 84).Left(20),

@@ -46,7 +46,7 @@ public sealed class PlayerGiftOfferWindowPresenter : AnimatedPopUpWithInputView<
             Kit.Showcase(Palette.Gold, Kit.Icon(size: 380).Center(0, 10).Out(out view._icon)).AcrossTop(460),
             Kit.Text(TextLook.Name, "newPlayerGiftDescription", wrap: true).AcrossTop(130, 480, 20),
             ExpectedRewardsView.Build(out view._rewards).AcrossTop(230, 626),
-            Kit.Button(ButtonLook.Gold, "takeReward").Sized(520, 150).Bottom().With(new HideViewButtonCommand()));
+            Kit.Button(ButtonLook.Lime, "takeReward").Sized(520, 150).Bottom().With(new HideViewButtonCommand()));
         return Kit.PopUp(frame.Sized(960, 1260).Center()).With(view);
     }
 

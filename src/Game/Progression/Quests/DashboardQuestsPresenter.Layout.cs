@@ -41,13 +41,13 @@ public sealed partial class DashboardQuestsPresenter
             new Node("ProgressHolder").Fill(250, 20, 30, 104).Out(out view._progressHolder).Holding(
                 Kit.PercentBar("gold", out view._progress).AcrossTop(66, 4).Holding(Kit.Value(TextLook.Number).Fill(16, 2, 16, 2).Out(out view._progressText)),
                 Kit.Text(TextLook.NoteOnDark.Left, "dailyMissionHint").AcrossBottom(40, -6)),
-            Kit.Button(ButtonLook.Gold, "openDailyMission").Named("CollectMission").Sized(520, 128).BottomRight(60, 10).Out(out view._collect));
+            Kit.Button(ButtonLook.Lime, "openDailyMission").Named("CollectMission").Sized(520, 128).BottomRight(60, 10).Out(out view._collect));
     }
 
-    private static Node Empty(DashboardQuestsPresenter view) => new Node("NoQuests").Out(out view._emptyHolder).Holding(
-        Kit.Text(TextLook.Body.Sized(42), "cityQuestsResting", wrap: true).AcrossTop(120, 26, 40),
-        new Node("Wait").Fill(0, 0, 0, 150).Out(out view._waitHolder).Holding(
+    private static Node Empty(DashboardQuestsPresenter view) => new Node("NoQuests").Out(out view._emptyHolder).Holding(new Node("Rest").AcrossMiddle(440, 20).Holding(
+        Kit.Text(TextLook.Body.Sized(42), "cityQuestsResting", wrap: true).AcrossTop(120, 0, 40),
+        new Node("Wait").Fill(0, 0, 0, 140).Out(out view._waitHolder).Holding(
             Kit.Icon("ui/clock", 84).Top(0, -130),
             Kit.Value(TextLook.Title.Left).Sized(320, 84).Top(0, 90).With(view._refillTimer = new TimerView()),
-            Kit.PriceButton(ButtonLook.Sky, "cityQuestsSkip", out view._skipPrice, view._skip).Sized(440, 168).Top(110)));
+            Kit.PriceButton(ButtonLook.Gold, "cityQuestsSkip", out view._skipPrice, view._skip).Sized(440, 168).Top(110))));
 }

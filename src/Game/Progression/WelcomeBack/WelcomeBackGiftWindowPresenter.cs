@@ -79,7 +79,7 @@ public sealed class WelcomeBackGiftWindowPresenter : AnimatedPopUpView
             Kit.Showcase(Palette.Gold, Kit.Icon(size: 380).Center(0, 10).Out(out view._chest)).AcrossTop(470),
             Kit.Text(TextLook.Name, wrap: true).AcrossTop(120, 492, 20).Out(out view._description),
             Kit.Row(30).Named("Days").AcrossTop(220, 630).Out(out view._daysHolder),
-            Kit.Button(ButtonLook.Gold, "openChest").Sized(520, 150).Bottom().With(view._open));
+            Kit.Button(ButtonLook.Lime, "openChest").Sized(520, 150).Bottom().With(view._open));
         return Kit.PopUp(frame.Sized(960, 1260).Center()).With(view).Holding(
             new Node("Confetti") { Components = { new Particles(ParticleLooks.FallingConfetti) } }.Sized(0, 0).Top(-40));
     }

@@ -60,7 +60,7 @@ public sealed class CashPurchaseInfoWindowPresenter : AnimatedPopUpWithInputView
             Kit.Icon(size: 320).Top(10).Out(out view._icon),
             Kit.MoneyTag(TextLook.Title.Sized(76), out view._amount).AcrossTop(100, 340),
             Kit.Text(TextLook.Body, "cashPackDescription", wrap: true).AcrossTop(180, 450, 30),
-            Kit.PriceButton(ButtonLook.Lime, "buyCash", out view._price, view._purchase).Sized(520, 170).Bottom()).Sized(960, 1080).Center()).With(view);
+            Kit.PriceButton(ButtonLook.Gold, "buyCash", out view._price, view._purchase).Sized(520, 170).Bottom()).Sized(960, 1080).Center()).With(view);
     }
 
     /// <param name="StoreSettings">The pack's row in the shop.</param>

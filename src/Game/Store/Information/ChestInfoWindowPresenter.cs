@@ -65,9 +65,9 @@ public sealed class ChestInfoWindowPresenter : AnimatedPopUpWithInputView<ChestI
         var view = new ChestInfoWindowPresenter { _purchase = new CustomActionButtonCommand() };
         var frame = Kit.Frame(
             Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._caption),
-            Kit.Icon(size: 480).Top(-10).Out(out view._logo),
-            ExpectedRewardsView.Build(out view._rewards).AcrossTop(690, 460),
-            Kit.PriceButton(ButtonLook.Lime, "buyChest", out view._price, view._purchase).Sized(520, 170).Bottom(),
+            Kit.Showcase(Palette.Gold, Kit.Icon(size: 380).Center(0, 6).Out(out view._logo)).AcrossTop(430),
+            ExpectedRewardsView.Build(out view._rewards).Fill(0, 180, 0, 440),
+            Kit.PriceButton(ButtonLook.Gold, "buyChest", out view._price, view._purchase).Sized(520, 170).Bottom(),
             Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Bottom().With(new HideViewButtonCommand()).Out(out view._ok));
         return Kit.PopUp(frame.Sized(1010, 1560).Center().Holding(Kit.CloseButton())).With(view);
     }

@@ -67,7 +67,7 @@ public sealed class ClothesPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
                 Kit.Icon("icons/Respect", 84).Left(30, 2),
                 Kit.Text(TextLook.Name.Left, "respect").Fill(134, 16, 170, 16),
                 Kit.Value(TextLook.Number.Right).Sized(150, 64).Right(34, 2).Out(out view._respect)),
-            Kit.PriceButton(ButtonLook.Lime, "buyClothes", out view._price, view._purchase).Sized(520, 170).Bottom())
+            Kit.PriceButton(ButtonLook.Gold, "buyClothes", out view._price, view._purchase).Sized(520, 170).Bottom())
             .Sized(960, 1230).Center().Holding(Kit.CloseButton())).With(view);
     }
 

@@ -41,9 +41,9 @@ public sealed partial class GameOfferWindowPresenter
             Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._name),
             limelight,
             Kit.Picture("ui/ribbon").Sized(560, 126).Top(-34, -170).Out(out view._valueHolder).Holding(Kit.Text(TextLook.Number).Fill(120, 34, 120, 16).Out(out view._value)),
-            Kit.Text(TextLook.Body.Sized(42), wrap: true).AcrossTop(300, 470, 30).Out(out view._description),
-            ExpectedRewardsView.Build(out view._rewards).AcrossTop(480, 456),
-            Manager(view).AcrossTop(300, 500),
+            Kit.Text(TextLook.Body.Sized(42), wrap: true).Fill(30, 170, 30, 460).Out(out view._description),
+            ExpectedRewardsView.Build(out view._rewards).Fill(0, 170, 0, 460),
+            Manager(view).Fill(0, 170, 0, 460),
             Kit.PriceButton(ButtonLook.Lime, out view._price, view._purchase).Sized(520, 150).Bottom(),
             Kit.Button(ButtonLook.Sky, "watchAdOffer", "ui/ads").Sized(520, 150).Bottom().With(view._watchAd));
         return Kit.PopUp(frame.Sized(1010, 1370).Center().Holding(Kit.CloseButton())).With(view);

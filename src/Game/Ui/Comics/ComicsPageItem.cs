@@ -10,6 +10,10 @@ namespace Korvalith.Game.Ui.Comics;
 /// <summary>A page of a comic. A tap shows all of it at once, the next one turns it.</summary>
 public sealed class ComicsPageItem : Component, IPointerHandler
 {
+    private const float Spacing = 20;
+    private const float Foot = 90;
+    private const float Rim = 120;
+
     private CanvasGroup _canvasGroup = null!;
     private ComicsFrameItem[] _framesList = [];
     private Action? _onPageFinish;
@@ -86,9 +90,12 @@ public sealed class ComicsPageItem : Component, IPointerHandler
             items[i] = frames[i].Need<ComicsFrameItem>();
         }
 
+        // A short page grows on a broad screen.
+        var paper = new Node("Paper").FitAll();
+        paper.Size = new Vector2(CanvasScaler.UsualReference.X, MathF.Min(CanvasScaler.UsualReference.Y, frames.ToArray().Sum(frame => frame.Size.Y + Spacing) + Foot + Rim));
         return new Node("Page") { Components = { new CanvasGroup(), new TouchArea() } }.Fill()
-            .Holding(new Node("Paper").FitAll().Holding(
-                new Node("Frames") { Components = { new ColumnLayout { Spacing = 20, Align = new Vector2(0.5f) } } }.Fill(0, 90, 0, 0).Holding(frames)))
+            .Holding(paper.Holding(
+                new Node("Frames") { Components = { new ColumnLayout { Spacing = Spacing, Align = new Vector2(0.5f) } } }.Fill(0, Foot, 0, 0).Holding(frames)))
             .Out(out CanvasGroup group)
             .With(new ComicsPageItem { _canvasGroup = group, _framesList = items });
     }

@@ -10,7 +10,7 @@ public static class StartPicture
     public static Node Build(params ReadOnlySpan<Node> content) => new Node("StartPicture").Fill()
         .Holding(Kit.Picture("backgrounds/startup").CoverAll()
             .Holding(Kit.Picture("ui/title").Named("Title").Sized(700, 157).Top(1215)))
-        .Holding(Kit.Value(TextLook.NoteOnDark.Right, AppVersion.ToString()).Named("Version").Sized(400, 44).BottomRight(30, 16))
+        .Holding(Kit.Value(TextLook.SmallNumber.Right.Sized(30).In(Palette.Lavender), AppVersion.ToString()).Named("Version").Sized(400, 44).BottomRight(30, 16))
         .Holding(content);
 
     /// <summary>The tip of this run, always at the same place.</summary>

@@ -29,7 +29,7 @@ public sealed class WarningWindowPresenter : BaseViewWithInput<WarningWindowPres
     private static Node Template() => Kit.PopUp(Kit.Frame(
             Kit.Text(TextLook.Title, "newVersionTitle").Fill(110, 16, 110, 10),
             Kit.Text(TextLook.Body.Sized(44), "newVersionMessage", wrap: true).Fill(20, 190, 20, 20),
-            Kit.Button(ButtonLook.Lime, "newVersionButton").Sized(520, 132).Bottom(20).Out(out Button update)).Sized(960, 860))
+            Kit.Button(ButtonLook.Gold, "newVersionButton").Sized(520, 132).Bottom(20).Out(out Button update)).Sized(960, 860))
         .With(new WarningWindowPresenter { _btnUpdate = update });
 
     public sealed record Data(string URL);

@@ -93,7 +93,7 @@ public sealed class CompleteConcertPanel : Component
                     Kit.Picture("Tutorial/full_quonto").Sized(420, 840).Center(-300, -120).With(new CanvasGroup()).Out(out panel._figure),
                     Kit.Icon(size: 480).Center(190, -60).Out(out panel._chest),
                     Kit.Text(TextLook.Title, "concertChestWon").Sized(1000, 100).Top(20))),
-            Kit.Button(ButtonLook.Gold, "concertChestTake").Sized(560, 150).Bottom(GameLevel.BottomPanelHeight + ButtonRim).Named("TakeChest").Out(out panel._continue));
+            Kit.Button(ButtonLook.Lime, "concertChestTake").Sized(560, 150).Bottom(GameLevel.BottomPanelHeight + ButtonRim).Named("TakeChest").Out(out panel._continue));
         panel._holder = new Node("Holder").Fill().Asleep().Holding(content);
         return new Node("CompletePanel").Fill().With(panel).Holding(panel._holder);
     }

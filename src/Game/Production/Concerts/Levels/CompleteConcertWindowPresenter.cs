@@ -107,7 +107,7 @@ public sealed class CompleteConcertWindowPresenter : BaseViewWithInput<CompleteC
             Kit.Text(TextLook.Title.Sized(80).In(Palette.Gold), "concertChestWon").Sized(1000, 120).Center(0, 560).Out(out view._successPanel),
             Kit.Text(TextLook.Title.Sized(80).In(Palette.Coral), "concertLostComfort").Sized(1000, 120).Center(0, 560).Out(out view._failurePanel),
             Kit.Row(40).Named("Levels").Sized(940, 150).Center(0, -420).Out(out view._levelHolder),
-            Kit.Button(ButtonLook.Gold, "concertChestTake").Sized(560, 150).Center(0, -720).Out(out view._continue));
+            Kit.Button(ButtonLook.Lime, "concertChestTake").Sized(560, 150).Center(0, -720).Out(out view._continue));
     }
 
     /// <param name="Successed">Whether the concert was won.</param>

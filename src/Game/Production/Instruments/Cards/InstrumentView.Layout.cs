@@ -79,7 +79,7 @@ public sealed partial class InstrumentView
             Stars(),
             Kit.PercentBar("gold", out _levelProgress).AcrossBottom(30));
         return new Node("Info") { Components = { new CanvasGroup() } }.Fill(218, 0, PanelWidth + 36, 0).Holding(
-            Kit.Text(TextLook.Name.Left).AcrossTop(50, 12).Out(out _name),
+            Kit.Text(TextLook.Name.Left).AcrossTop(46, 17).Out(out _name),
             new Node("Values").AcrossTop(48, 62).Holding(
                 tunes,
                 Kit.Text(TextLook.Number.Left).Fill(56, 0, 170, 0).Out(out _income),

@@ -142,7 +142,7 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
                     Kit.Text(TextLook.Body.Left).Sized(340, 56).Left(150, 4).Out(out view._duration),
                     Kit.Text(TextLook.Body.Left).Sized(360, 56).Left(510, 4).Out(out view._cooldown))),
             new Node("Buttons").AcrossBottom(170).Holding(
-                Kit.PriceButton(ButtonLook.Lime, "buyCards", out view._price, view._buy).Sized(520, 170).Center(),
+                Kit.PriceButton(ButtonLook.Gold, "buyCards", out view._price, view._buy).Sized(520, 170).Center(),
                 Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Center().With(new HideViewButtonCommand()).Out(out view._ok),
                 Kit.Text(TextLook.Heading.In(Palette.Lime), "purchased").Fill().Out(out view._purchased)));
         return Kit.PopUp(frame.Sized(1010, 1700).Center().Holding(Kit.CloseButton())).With(view);

@@ -52,7 +52,7 @@ public sealed partial class ManagerUpgradeWindowPresenter
         view._upgrade = new UpgradeManagerButtonCommand();
         return new Node("Buttons").AcrossBottom(170).Holding(
             Kit.PriceButton(ButtonLook.Lime, "upgradeManager", out view._price, view._upgrade).Sized(560, 170).Center(),
-            Kit.Button(ButtonLook.Sky, "findMoreCards").Sized(560, 150).Center().With(new ShowGetMoreWindowButton()).Out(out view._notEnoughCards),
+            Kit.Button(ButtonLook.Gold, "findMoreCards").Sized(560, 150).Center().With(new ShowGetMoreWindowButton()).Out(out view._notEnoughCards),
             Kit.Text(TextLook.Heading.In(Palette.Gold), "maxLevelReached").Fill().Out(out view._maxLevelStub));
     }
 }

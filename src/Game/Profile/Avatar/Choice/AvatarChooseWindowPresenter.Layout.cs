@@ -26,8 +26,8 @@ public sealed partial class AvatarChooseWindowPresenter
                 new Node("Avatar").Sized(0, 0).Center().Out(out view._avatarShowContainer)),
             Kit.RoundButton(ButtonLook.Plum, "ui/arrow_left", 156).Left(30, 60).Named("Previous").Out(out view._previous),
             Kit.RoundButton(ButtonLook.Plum, "ui/arrow_right", 156).Right(30, 60).Named("Next").Out(out view._next),
-            Kit.Row(10).Named("Dots").Sized(600, 96).Bottom(385).Out(out view._dotsContainer),
-            Kit.Button(ButtonLook.Gold, Kit.Text(TextLook.Button.Sized(60), "avatarChooseButton").Fill(36, 34, 36, 20)).Named("Confirm").Sized(640, 176).Bottom(180)
+            Kit.Row(10).Named("Dots").Sized(600, 96).Bottom(110).Out(out view._dotsContainer),
+            Kit.Button(ButtonLook.Gold, Kit.Text(TextLook.Button.Sized(60), "avatarChooseButton").Fill(36, 34, 36, 20)).Named("Confirm").Sized(640, 176).Bottom(228)
                 .With(new HideViewButtonCommand()).Out(out view._confirm));
         return new Node("AvatarChoice") { Components = { new TouchArea(), new CanvasGroup() } }.Fill().Out(out view._canvasGroup).With(view)
             .Holding(Kit.Shade(1), Kit.Picture("backgrounds/dressing_room").CoverAll(PodiumHeight / CanvasScaler.UsualReference.Y), content);

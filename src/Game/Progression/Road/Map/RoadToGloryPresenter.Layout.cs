@@ -21,7 +21,7 @@ public sealed partial class RoadToGloryPresenter
     {
         var view = new RoadToGloryPresenter();
         var map = RoadToGloryMapPresenter.Build(out view._map).Center();
-        var scroll = new ScrollView { Content = map, Horizontal = true, Wheel = false };
+        var scroll = new ScrollView { Content = map, Horizontal = true, IsCentered = true, Wheel = false };
         var seen = new Node("Seen").Fill().Out(out view._view);
         view._camera = new CameraMapController(scroll) { Window = seen };
         var list = RoadToGloryWindowPresenter.Build(out view._window);
