@@ -9,6 +9,9 @@ namespace Korvalith.Desktop.Sound;
 /// <summary>The machine's sound device. Where there is none the game plays on in silence.</summary>
 public sealed class Speakers : IAudioDevice
 {
+    /// <summary>Seconds. Longer ones would take tens of megabytes.</summary>
+    private const float LongestWhole = 20;
+
     private readonly ConditionalWeakTable<Clip, SoundEffect> _sounds = [];
     private bool _isSilent;
 
@@ -21,9 +24,7 @@ public sealed class Speakers : IAudioDevice
 
         try
         {
-            var instance = _sounds.GetValue(clip, Load).CreateInstance();
-            instance.IsLooped = loop;
-            return new Voice(instance);
+            return new Voice(clip.Length > LongestWhole ? Song.Open(clip, loop) : Open(_sounds.GetValue(clip, Load), loop));
         }
         catch (NoAudioHardwareException problem)
         {
@@ -33,10 +34,19 @@ public sealed class Speakers : IAudioDevice
         }
     }
 
-    private static SoundEffect Load(Clip clip) => new(
-        MemoryMarshal.AsBytes(clip.Samples.AsSpan()).ToArray(),
-        clip.SampleRate,
-        clip.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo);
+    private static SoundEffectInstance Open(SoundEffect sound, bool loop)
+    {
+        var instance = sound.CreateInstance();
+        instance.IsLooped = loop;
+        return instance;
+    }
+
+    private static SoundEffect Load(Clip clip)
+    {
+        var bytes = new byte[clip.SampleCount * sizeof(short)];
+        clip.Read(0, MemoryMarshal.Cast<byte, short>(bytes.AsSpan()));
+        return new SoundEffect(bytes, clip.SampleRate, clip.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo);
+    }
 
     private sealed class Voice(SoundEffectInstance instance) : IVoice
     {

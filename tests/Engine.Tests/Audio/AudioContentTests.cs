@@ -31,7 +31,7 @@ public class AudioContentTests
         var clip = score.Loops
             ? new SynthRenderer(patches.ToDictionary(patch => patch.Key, patch => Hurry(patch.Value))).Render(file, score with { Tempo = score.Tempo * Haste })
             : new SynthRenderer(patches).Render(file, score);
-        return clip.Samples.Max(sample => Math.Abs((int)sample));
+        return clip.ReadAll().Max(sample => Math.Abs((int)sample));
     }
 
     private static Patch Hurry(Patch patch) =>

@@ -35,11 +35,11 @@ public sealed class ClipLibraryTests : IDisposable
         var kept = Assert.Single(Directory.GetFiles(Cache));
         var written = File.GetLastWriteTimeUtc(kept);
 
-        Assert.Equal(rendered.Samples, new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.Samples);
+        Assert.Equal(rendered.ReadAll(), new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.ReadAll());
         Assert.Equal(written, File.GetLastWriteTimeUtc(kept));
 
         WriteScore("a5");
-        Assert.NotEqual(rendered.Samples, new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.Samples);
+        Assert.NotEqual(rendered.ReadAll(), new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.ReadAll());
         Assert.NotEqual(kept, Assert.Single(Directory.GetFiles(Cache)));
     }
 

@@ -16,19 +16,19 @@ public class SynthRendererTests
     {
         var score = Write("breath", "xoxX", loops: false);
 
-        Assert.Equal(Render(score).Samples, Render(score).Samples);
+        Assert.Equal(Render(score).ReadAll(), Render(score).ReadAll());
     }
 
     [Fact]
     public void What_rings_past_the_end_of_a_loop_is_heard_at_its_start()
     {
-        var once = Render(Write("glass", ". . . a4", loops: true));
-        var twice = Render(Write("glass", ". . . a4 | . . . a4", loops: true));
+        var once = Render(Write("glass", ". . . a4", loops: true)).ReadAll();
+        var twice = Render(Write("glass", ". . . a4 | . . . a4", loops: true)).ReadAll();
 
-        Assert.Equal(2 * once.Samples.Length, twice.Samples.Length);
-        Assert.True(once.Samples.Take(4000).Max() > 500, "nothing rings over the seam");
-        for (var i = 0; i < twice.Samples.Length; i++)
-            Assert.InRange(twice.Samples[i] - once.Samples[i % once.Samples.Length], -8, 8);
+        Assert.Equal(2 * once.Length, twice.Length);
+        Assert.True(once.Take(4000).Max() > 500, "nothing rings over the seam");
+        for (var i = 0; i < twice.Length; i++)
+            Assert.InRange(twice[i] - once[i % once.Length], -8, 8);
     }
 
     [Theory]
@@ -40,7 +40,7 @@ public class SynthRendererTests
     {
         var clip = Render(Write("glass", note, loops: false));
 
-        var second = clip.Samples.Where((_, i) => i % 2 == 0).Take(clip.SampleRate).ToArray();
+        var second = clip.ReadAll().Where((_, i) => i % 2 == 0).Take(clip.SampleRate).ToArray();
         var waves = second.Zip(second.Skip(1)).Count(pair => pair.First < 0 && pair.Second >= 0);
         Assert.InRange(waves, hertz - 2, hertz + 2);
     }

@@ -2,22 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Korvalith.Engine.Audio.Synth;
 
-/// <summary>Rendered clips on disk as bare samples. Losing them costs a moment, so no failure here matters.</summary>
+/// <summary>
+/// Rendered clips on disk as bare samples, which are read when they are heard. Losing them costs a moment, so no failure here matters.
+/// </summary>
 internal sealed class ClipCache(string folder)
 {
     private const string Extension = ".pcm";
 
     public Clip? Find(string path, string name, string hash)
     {
-        try
-        {
-            var file = FileOf(path, hash);
-            return File.Exists(file) ? new Clip(name, Read(file), SynthRenderer.SampleRate, 2) : null;
-        }
-        catch (Exception failure) when (IsHarmless(failure))
-        {
-            return null;
-        }
+        var file = new FileInfo(FileOf(path, hash));
+        return !file.Exists ? null : new Clip(name, (int)(file.Length / sizeof(short)), SynthRenderer.SampleRate, 2, (first, target) => Read(file.FullName, first, target));
     }
 
     public void Keep(string path, Clip clip, string hash)
@@ -31,7 +26,7 @@ internal sealed class ClipCache(string folder)
             }
 
             var file = FileOf(path, hash);
-            File.WriteAllBytes(file + ".part", MemoryMarshal.AsBytes(clip.Samples.AsSpan()));
+            File.WriteAllBytes(file + ".part", MemoryMarshal.AsBytes(clip.ReadAll().AsSpan()));
             File.Move(file + ".part", file, overwrite: true);
         }
         catch (Exception failure) when (IsHarmless(failure))
@@ -40,12 +35,21 @@ internal sealed class ClipCache(string folder)
         }
     }
 
-    private static short[] Read(string file)
+    private static void Read(string file, int first, Span<short> target)
     {
-        using var content = File.OpenRead(file);
-        var samples = GC.AllocateUninitializedArray<short>((int)(content.Length / sizeof(short)));
-        content.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
-        return samples;
+        var bytes = MemoryMarshal.AsBytes(target);
+        var count = 0;
+        try
+        {
+            using var content = File.OpenHandle(file);
+            count = RandomAccess.Read(content, bytes, (long)first * sizeof(short));
+        }
+        catch (Exception failure) when (IsHarmless(failure))
+        {
+            // Somebody tidied up: silence until the next start.
+        }
+
+        bytes[count..].Clear();
     }
 
     private static bool IsHarmless(Exception failure) => failure is IOException or UnauthorizedAccessException;

@@ -5,14 +5,11 @@ namespace Korvalith.Engine.Audio.Synth;
 
 /// <summary>
 /// The game's sounds by resource path, such as "Audio/Sound/popupOpen". A sound is rendered when first asked for and kept in the
-/// cache folder, so that later starts only read it. Short ones stay in memory, too.
+/// cache folder, from where it is read when it is heard.
 /// </summary>
 public sealed class ClipLibrary(string contentFolder, string cacheFolder)
 {
     private const string Root = "Audio/";
-
-    /// <summary>Seconds. Longer ones are music, of which the game plays one at a time.</summary>
-    private const float LongestKept = 20;
 
     /// <summary>Bytes that a first start may waste before it cleans up.</summary>
     private const long MostRefuse = 20 << 20;
@@ -40,23 +37,9 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     public bool Has(string path) => path.StartsWith(Root, StringComparison.Ordinal) && File.Exists(ScoreFile(path));
 
     /// <summary>The clip, or none when there is no such sound. Waits while it is being rendered.</summary>
-    public Clip? Load(string path)
-    {
-        if (!Has(path))
-        {
-            return null;
-        }
+    public Clip? Load(string path) => Has(path) ? _clips.GetOrAdd(path, key => new Lazy<Clip>(() => Make(key))).Value : null;
 
-        var clip = _clips.GetOrAdd(path, key => new Lazy<Clip>(() => Make(key))).Value;
-        if (clip.Length > LongestKept)
-        {
-            _clips.TryRemove(path, out _);
-        }
-
-        return clip;
-    }
-
-    /// <summary>Has a sound ready, off the calling thread. The result is the clip if it stays in memory.</summary>
+    /// <summary>Has a sound ready, off the calling thread.</summary>
     public Task<Clip?> PrepareAsync(string path)
     {
         Interlocked.Increment(ref _waiting);
@@ -64,7 +47,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
         {
             try
             {
-                return Load(path) is { Length: <= LongestKept } clip ? clip : null;
+                return Load(path);
             }
             finally
             {
@@ -91,7 +74,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
             _scratch ??= new Scratch();
             var clip = new SynthRenderer(_patches.Value.Patches, _scratch).Render(name, ScoreReader.ReadScore(json));
             _cache.Keep(path, clip, hash);
-            if (clip.Length > LongestKept)
+            if (_waiting == 0)
             {
                 _scratch = null;
             }
@@ -102,7 +85,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
                 ReturnMemory();
             }
 
-            return clip;
+            return _cache.Find(path, name, hash) ?? clip;
         }
     }
 
