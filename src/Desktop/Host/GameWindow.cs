@@ -46,6 +46,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     /// <param name="placeFile">Keeps where the player left the window; without one it opens in the middle.</param>
     public GameWindow(string? placeFile = null)
     {
+        NativeHeap.Tidy();
         _placeFile = placeFile;
         _place = placeFile is null ? null : WindowPlace.Read(placeFile)?.FitInto(Sdl.Monitors);
         var monitor = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
