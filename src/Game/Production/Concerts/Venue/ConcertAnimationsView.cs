@@ -47,7 +47,11 @@ public sealed partial class ConcertAnimationsView : Component
         Life.Add(Observable.Interval(CountPeriod).Where(_ => concerts.IsConcertActive).Subscribe(_ => CountTaps()));
         Life.Add(signals.GetStream<ConcertSignals.ScreenTapDone>().Subscribe(_ => OnTap()));
         Life.Add(signals.GetStream<GameSignals.GameOnSignal>().Take(1).Subscribe(_ =>
-            Life.Add(avatar.CurrentAvatarType.Subscribe(_ => ShowAvatar(avatar.CurrentAvatarTypeOrDefaul)))));
+        {
+            // Long before anybody looks, so that it is there at once.
+            SetTheStage();
+            Life.Add(avatar.CurrentAvatarType.Subscribe(_ => ShowAvatar(avatar.CurrentAvatarTypeOrDefaul)));
+        }));
         Life.Add(signals.GetStream<ConcertSignals.ConcertUpdated>().Subscribe(_ => SetTheStage()));
         Life.Add(signals.GetStream<ConcertSignals.AnimateConcertState>().Subscribe(state => Perform(state.ConcertState)));
         Life.Add(concerts.CurrentConcertStateChanged.Subscribe(_ => OnConcertStateChanged()));
