@@ -18,6 +18,9 @@ public sealed partial class ShopWindowPresenter : Component
     public void Construct(StoreService store, SignalBus signals)
     {
         _store = store;
+
+        // Long before anybody looks: opening the screen then only shows it.
+        Life.Add(signals.GetStream<GameSignals.GameOnSignal>().Take(1).Subscribe(_ => Fill()));
         Life.Add(signals.GetStream<SignalsToView.UpdateShopItemsView>().Subscribe(_ => UpdateViews()));
     }
 
