@@ -25,6 +25,7 @@ internal sealed class Pictures(string folder, Atlas atlas)
     private Sprite? _shownSprite;
     private Region _shown;
     private TimeSpan _spent;
+    private bool _isSecondTry;
     private bool _isLacking;
 
     /// <summary>Whether the running frame must have all its pictures, however long they take.</summary>
@@ -55,12 +56,13 @@ internal sealed class Pictures(string folder, Atlas atlas)
             }
         }
 
-        _spent = Stopwatch.GetElapsedTime(start);
-        _isLacking = false;
+        _spent = Stopwatch.GetElapsedTime(start) + (_isSecondTry ? _spent : TimeSpan.Zero);
+        _isLacking = _isSecondTry = false;
     }
 
     /// <summary>Waits a little for what the frame lacked. True when it is worth being painted again.</summary>
-    public bool CatchUp() => _isLacking && (Task.WaitAll([.. _coming.Values], Patience) || _coming.Values.Any(raster => raster.IsCompleted));
+    public bool CatchUp() => _isSecondTry = _isLacking && _spent < TakingTime
+        && (Task.WaitAll([.. _coming.Values], Patience) || _coming.Values.Any(raster => raster.IsCompleted));
 
     /// <summary>The picture in this size, or what comes closest to it while it is being drawn.</summary>
     public Region? Find(Sprite sprite, Vector2 pixels)
