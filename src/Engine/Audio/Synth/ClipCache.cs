@@ -26,12 +26,24 @@ internal sealed class ClipCache(string folder)
             }
 
             var file = FileOf(path, hash);
-            File.WriteAllBytes(file + ".part", MemoryMarshal.AsBytes(clip.ReadAll().AsSpan()));
+            Write(file + ".part", clip);
             File.Move(file + ".part", file, overwrite: true);
         }
         catch (Exception failure) when (IsHarmless(failure))
         {
             // The clip is in memory; the next start renders it again.
+        }
+    }
+
+    private static void Write(string file, Clip clip)
+    {
+        using var content = File.Create(file);
+        var piece = new short[SynthRenderer.SampleRate];
+        for (var first = 0; first < clip.SampleCount; first += piece.Length)
+        {
+            var samples = piece.AsSpan(0, Math.Min(piece.Length, clip.SampleCount - first));
+            clip.Read(first, samples);
+            content.Write(MemoryMarshal.AsBytes(samples));
         }
     }
 
