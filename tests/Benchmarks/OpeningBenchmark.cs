@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Korvalith.Desktop.Host;
+using Korvalith.Desktop.Sound;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
@@ -11,7 +12,8 @@ namespace Korvalith.Benchmarks;
 
 /// <summary>
 /// The real window, before anything else has warmed the program up: how long until one can play, waits and all, and the longest frame
-/// when each tab is opened for the first and for the second time.
+/// when each tab is opened for the first and for the second time. It is a first start, which also has all sounds to make: that takes the most
+/// memory of all.
 /// </summary>
 internal sealed class OpeningBenchmark
 {
@@ -50,7 +52,7 @@ internal sealed class OpeningBenchmark
         {
             window.Started += stage =>
             {
-                game = new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, folder);
+                game = new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, folder, new Speakers());
                 _ = new OpeningBenchmark(window, stage, game);
                 game.Open();
             };
@@ -99,6 +101,8 @@ internal sealed class OpeningBenchmark
         }
         else
         {
+            using var program = Process.GetCurrentProcess();
+            Console.WriteLine($"memory: {program.WorkingSet64 >> 20} MB now, {program.PeakWorkingSet64 >> 20} MB at most");
             _nextVisit = double.PositiveInfinity;
             _window.Close();
         }
