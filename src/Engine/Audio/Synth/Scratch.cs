@@ -3,6 +3,9 @@ namespace Korvalith.Engine.Audio.Synth;
 /// <summary>The working memory of one rendering, which the next one takes over: a song needs a hundred megabytes of it.</summary>
 public sealed class Scratch
 {
+    /// <summary>Samples that are worth the time to give their memory back.</summary>
+    private const long Much = 5_000_000;
+
     private readonly List<float[]> _used = [];
     private readonly List<float[]> _free = [];
 
@@ -13,12 +16,7 @@ public sealed class Scratch
         float[] taken;
         if (index < 0)
         {
-            // A larger one takes the place of one that is too small.
-            if (_free.Count > 0)
-            {
-                _free.RemoveAt(_free.Count - 1);
-            }
-
+            ForgetSmall();
             taken = new float[length];
         }
         else
@@ -30,6 +28,17 @@ public sealed class Scratch
 
         _used.Add(taken);
         return taken;
+    }
+
+    // Larger ones take their place. Without a hint the runtime would keep both for a while.
+    private void ForgetSmall()
+    {
+        var isMuch = _free.Sum(buffer => (long)buffer.Length) > Much;
+        _free.Clear();
+        if (isMuch)
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        }
     }
 
     internal void Begin()
