@@ -6,6 +6,9 @@ public interface ITutorialScenario
     /// <summary>Whether the lesson can take place at all with the loaded progress.</summary>
     bool CanExecute { get; }
 
+    /// <summary>Whether it goes on with what the player is doing anyway, and needn't let him play first.</summary>
+    bool IsExpected { get; }
+
     /// <summary>Whether the latest run reached its end.</summary>
     bool CompleteSuccessfully { get; }
 

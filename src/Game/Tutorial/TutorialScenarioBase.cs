@@ -13,6 +13,8 @@ public abstract class TutorialScenarioBase(SignalBus signalBus) : ITutorialScena
 
     public virtual bool CanExecute => true;
 
+    public virtual bool IsExpected => false;
+
     public bool CompleteSuccessfully => _action is { IsFailed: false };
 
     /// <summary>The lesson as it is written down.</summary>

@@ -27,6 +27,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private readonly ITutorialProvider _provider;
     private readonly IViewController _views;
     private readonly TimeService _time;
+    private readonly PlayerAttention _attention;
     private readonly DebugSettings? _debug;
 
     private readonly List<ITutorialScenario> _waiting = [];
@@ -43,9 +44,9 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private bool _isLoaded;
     private bool _isTeaching;
 
-    public TutorialService(SignalBus signals, ITutorialProvider provider, IViewController views, TimeService time, DebugSettings? debug = null)
+    public TutorialService(SignalBus signals, ITutorialProvider provider, IViewController views, TimeService time, PlayerAttention attention, DebugSettings? debug = null)
     {
-        (_signals, _provider, _views, _time, _debug) = (signals, provider, views, time, debug);
+        (_signals, _provider, _views, _time, _attention, _debug) = (signals, provider, views, time, attention, debug);
         SkipAll = debug is { IsDebugSettingsEnabled: true } && debug.GetSkipAllTutorials();
         signals.Subscribe<TutorialSignals.SkipStep>(() => _active?.SkipStep());
         signals.Subscribe<TutorialSignals.CompleteAll>(CompleteAllTutorials);
@@ -253,7 +254,8 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
 
     private static bool CanExecute(ITutorialScenario scenario) => Ask(scenario, static one => one.CanExecute);
 
-    private static bool IsDue(ITutorialScenario scenario) => Ask(scenario, static one => one.CheckPrerequisites());
+    private bool IsDue(ITutorialScenario scenario) =>
+        Ask(scenario, static one => one.CheckPrerequisites()) && (_attention.HasPlayed || scenario.IsExpected);
 
     // One broken lesson costs nobody the others.
     private static bool Ask(ITutorialScenario scenario, Func<ITutorialScenario, bool> question)

@@ -13,6 +13,7 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -145,7 +146,7 @@ public sealed class ShortTermTests : IDisposable
         (weeks.StartTime, weeks.DurationDays) = ("01.01.2026 00:00", 5);
         Assert.False(Greets<GameEventHalloweenWindowPresenter>());
         Assert.True(_game.Get<GameEventHalloweenInventory>().Any);
-        _game.Get<TimeService>().AddRealSeconds(2 * 86_400);
+        _board.Started -= TimeSpan.FromDays(2);
         Assert.True(Greets<GameEventHalloweenWindowPresenter>());
     }
 
@@ -165,9 +166,10 @@ public sealed class ShortTermTests : IDisposable
     private bool Greets<TWindow>()
     {
         var views = _game.Get<IViewController>();
-        for (var others = 0; others < 10 && !views.IsViewShowing(typeof(TWindow)); others++)
+        for (var others = 0; others < 100 && !views.IsViewShowing(typeof(TWindow)); others++)
         {
             views.HideAll();
+            _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
             _game.Play(2);
         }
 

@@ -40,6 +40,8 @@ namespace Korvalith.Game.Tests.Tutorial;
 /// <summary>The lessons in the real game, taken by all kinds of players with real touches.</summary>
 public sealed class LessonTests : IDisposable
 {
+    private const double PlayBetweenLessons = 21;
+
     private readonly Random _chance = new(7);
     private GameHarness _game = new(teaches: true);
     private Node[] _places = [];
@@ -188,6 +190,7 @@ public sealed class LessonTests : IDisposable
         _game.Get<ConcertService>().AddCompletedConcerts(3);
         _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
         Learn<TutorialQuests>(pupil);
+        _game.Play(PlayBetweenLessons);
         var quest = _game.Get<QuestService>().GetActiveQuestIdsInContainer("longBeach")[^1];
         _game.Signals.Fire(new QuestSignals.PurchaseQuestCompletionRequest { Param = quest });
         Learn<TutorialClaimQuestReward>(pupil);
@@ -334,7 +337,7 @@ public sealed class LessonTests : IDisposable
         _game.Signals.Fire<TutorialSignals.HideAll>();
         button.Destroy();
         _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
-        _game.Play(10);
+        _game.Play(PlayBetweenLessons + 10);
         Assert.Equal(TutorialIds.Of<TutorialManagerAssign>(), Tutorials.ActiveTutorialId);
     }
 
@@ -345,6 +348,7 @@ public sealed class LessonTests : IDisposable
         _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
         Give(CurrencyType.Talent, 1000);
         Learn<TutorialManagerAssign>(Pupil.Obedient);
+        _game.Play(PlayBetweenLessons);
         var list = _game.Stage.Root.AllInChildren<ManagerWindowPresenter>(inactive: true).Single().Node.Find("Scroll")!.Need<ScrollView>();
         for (var taps = 0; list.Enabled && taps < 100; taps++)
         {
@@ -436,6 +440,12 @@ public sealed class LessonTests : IDisposable
         if (_game.Get<ConcertService>().ConcertsFailedCounter > 0)
         {
             _game.Signals.Fire<ConcertSignals.RestartConcertRequest>();
+        }
+
+        // Nor does a concert come between two lessons.
+        if (_game.Get<ConcertService>().ConcertsPassed > 2)
+        {
+            _game.Get<ConcertService>().SetRemainTimeToConcert(600);
         }
 
         _game.Play(0.2);

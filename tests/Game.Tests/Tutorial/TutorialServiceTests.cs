@@ -153,6 +153,8 @@ public sealed class TutorialServiceTests : IDisposable
     {
         private TaskCompletionSource _run = new();
 
+        public bool IsExpected => true;
+
         public bool IsDue { get; set; }
 
         public bool CanExecute => true;

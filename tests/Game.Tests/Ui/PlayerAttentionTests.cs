@@ -15,7 +15,7 @@ public sealed class PlayerAttentionTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void WindowsThatComeByThemselvesWaitForOneAnotherAndLeaveABreath()
+    public void WindowsThatComeByThemselvesLeaveABreathOrIfTheyCanWaitTimeToPlay()
     {
         var views = _game.Get<IViewController>();
         Attention.WhenFree(() =>
@@ -26,13 +26,18 @@ public sealed class PlayerAttentionTests : IDisposable
         Attention.WhenFree(() => false);
         Attention.WhenFree(() => _opened.Add("withdrawn")).Dispose();
         Attention.WhenFree(() => _opened.Add("second"));
+        Attention.WhenFree(() => _opened.Add("owed"), isUrgent: true);
         _game.Play(3);
         Assert.Equal(["first"], _opened);
         views.HideAll();
         _game.Play(0.4);
         Assert.Equal(["first"], _opened);
         _game.Play(0.8);
-        Assert.Equal(["first", "second"], _opened);
+        Assert.Equal(["first", "owed"], _opened);
+        _game.Play(15);
+        Assert.Equal(["first", "owed"], _opened);
+        _game.Play(7);
+        Assert.Equal(["first", "owed", "second"], _opened);
     }
 
     [Theory]

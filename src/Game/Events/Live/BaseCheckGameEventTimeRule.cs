@@ -25,6 +25,11 @@ public sealed record GameEventStage(
 
     /// <summary>Whoever has just begun has enough to look at.</summary>
     public bool IsPlayerSettled => Concerts.MaxCompletedConcertNumber >= ConcertsBeforeEvents && Tutorials.IsTutorialPassed<TutorialWheelOfFortune>();
+
+    /// <summary>The same, now and after every change.</summary>
+    public Observable<bool> PlayerSettled => Signals.GetStream<ConcertSignals.ConcertUpdated>().AsUnitObservable()
+        .Merge(Signals.GetStream<TutorialSignals.TutorialProgressUpdated>().AsUnitObservable())
+        .Prepend(Unit.Default).Select(_ => IsPlayerSettled).DistinctUntilChanged();
 }
 
 /// <summary>

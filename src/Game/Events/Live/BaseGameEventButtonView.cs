@@ -14,7 +14,7 @@ using R3;
 
 namespace Korvalith.Game.Events.Live;
 
-/// <summary>Leads to an event's window for as long as the event runs.</summary>
+/// <summary>Leads to an event's window for as long as the event runs, once the player has learnt the game itself.</summary>
 public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSettings, TWindow> : Component
     where TInventory : class, IInventory<TModel>
     where TService : class, IGameEventService<TSettings>
@@ -27,6 +27,7 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
     private LootboxService _lootboxes = null!;
     private TimerView _timeView = null!;
     private Image _eventButtonIcon = null!;
+    private bool _isPlayerSettled;
 
     protected TService Service { get; private set; } = null!;
 
@@ -36,7 +37,8 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
     protected Image Badge { get; private set; } = null!;
 
     [Inject]
-    public void Construct(IViewController views, TInventory inventory, TService service, SpriteResourcesService sprites, LootboxService lootboxes)
+    public void Construct(
+        IViewController views, TInventory inventory, TService service, SpriteResourcesService sprites, LootboxService lootboxes, GameEventStage stage)
     {
         (_inventory, Service, _sprites, _lootboxes) = (inventory, service, sprites, lootboxes);
         Node.Need<Button>().Click.Add(() =>
@@ -49,6 +51,11 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
         Life.Add(service.GameEventsUpdated.Merge(service.GameDataUpdated).Subscribe(_ => HandleModelUpdate()));
         Life.Add(Disposable.Create(Unsubscribe));
         HandleModelUpdate();
+        Life.Add(stage.PlayerSettled.Subscribe(isSettled =>
+        {
+            _isPlayerSettled = isSettled;
+            UpdateActivity();
+        }));
     }
 
     /// <summary>What the picture on the button promises; nothing leaves the season's own.</summary>
@@ -89,9 +96,11 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
             _eventButtonIcon.Sprite = FindIcon() ?? _eventButtonIcon.Sprite;
         }
 
-        Node.SetActive(Model is not null);
+        UpdateActivity();
         OnModelChanged();
     }
+
+    private void UpdateActivity() => Node.SetActive(Model is not null && _isPlayerSettled);
 
     /// <summary>Clothes are what a chest is opened for.</summary>
     private Sprite? FindIcon()

@@ -35,6 +35,7 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
     private readonly TShowSignal _show = new();
     private readonly THideSignal _hide = new();
     private bool _isWaiting;
+    private bool _hasAppeared;
     private double _displayTimePassed;
 
     public MarketingEventSettings? ActiveMarketingEventSettings { get; private set; }
@@ -215,6 +216,7 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
         {
             ActiveMarketingEventSettings = null;
             _displayTimePassed = 0;
+            _hasAppeared = false;
             stage.Signals.Fire(new TEndedSignal { Param = running.Id });
             Write($"cleared <{running.Id}>");
         }
@@ -233,7 +235,18 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
         }
         else
         {
-            stage.Signals.Fire(CanDisplayAnyEvent ? _show : _hide);
+            Appear();
+            stage.Signals.Fire(CanDisplayAnyEvent && _hasAppeared ? _show : _hide);
+        }
+    }
+
+    // Its time begins anew for as long as the player has something else to look at first.
+    private void Appear()
+    {
+        if (!_hasAppeared && CanDisplayAnyEvent)
+        {
+            _hasAppeared = stage.TryCallPlayer();
+            _displayTimePassed = _hasAppeared ? _displayTimePassed : 0;
         }
     }
 

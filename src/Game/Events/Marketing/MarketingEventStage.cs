@@ -7,6 +7,7 @@ using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Screens;
+using Korvalith.Game.Ui.Windows;
 using R3;
 
 namespace Korvalith.Game.Events.Marketing;
@@ -22,7 +23,8 @@ public sealed class MarketingEventStage(
     ITutorials tutorials,
     StudioService studios,
     NetworkController network,
-    NoAdsService noAds)
+    NoAdsService noAds,
+    PlayerAttention attention)
 {
     public SignalBus Signals => signals;
 
@@ -40,6 +42,8 @@ public sealed class MarketingEventStage(
         && studios.IsStudioPurchased(studios.ActiveStudioId)
         && screens.ActiveScreenType == ScreenType.Studio
         && (!concerts.IsConcertActive || concerts.IsConcertComplete(concerts.CurrentConcertId));
+
+    public bool TryCallPlayer() => attention.TryCall();
 
     public MarketingEventSettings? Find(string? eventId) => events.GetById(eventId);
 

@@ -119,7 +119,7 @@ public sealed class AvatarService(AvatarItemInventory items, AvatarGeneralSettin
         {
             if (GetDefaultAvatarItemId(slot) is { Length: > 0 } id)
             {
-                CreateAvatarItem(id);
+                items.ResolveModelById(id);
                 _equipped[slot] = id;
             }
         }

@@ -1,12 +1,20 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Analytics.Badges;
+using Korvalith.Game.Production.Concerts;
+using R3;
 
 namespace Korvalith.Game.Progression.DailyRewards;
 
-/// <summary>Calls the player to the reward of the day.</summary>
-public sealed class DailyRewardNotificationRule(IngameNotificationSystem badges, SignalBus signals, DailyRewardService dailyRewards)
+/// <summary>Calls the player to the reward of the day, but not out of his very first concerts.</summary>
+public sealed class DailyRewardNotificationRule(IngameNotificationSystem badges, SignalBus signals, DailyRewardService dailyRewards, ConcertService concerts)
     : BaseNotificationRule(badges, signals, IngameNotificationType.DailyReward)
 {
-    protected override void RegisterIngameNotifications() =>
-        Register("daily bonus", immortal: true, () => dailyRewards.CanCollectReward, dailyRewards.StateUpdated);
+    private const int FirstConcerts = 2;
+
+    protected override void RegisterIngameNotifications() => Register(
+        "daily bonus",
+        immortal: true,
+        () => dailyRewards.CanCollectReward && concerts.MaxCompletedConcertNumber >= FirstConcerts,
+        dailyRewards.StateUpdated,
+        Signals.GetStream<ConcertSignals.ConcertUpdated>().AsUnitObservable());
 }

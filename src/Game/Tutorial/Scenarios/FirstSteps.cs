@@ -32,6 +32,8 @@ public sealed class TutorialStartGame1(
     // Then he makes room for the show, which takes longer than this.
     private const float ReadingTime = 4;
 
+    public override bool IsExpected => true;
+
     public override bool CanExecute => !instruments.Any && prestige.TotalPrestigeTimes.CurrentValue <= 0 && concerts.ConcertsPassed == 0;
 
     public override bool CheckPrerequisites() => screens.ActiveScreenType == ScreenType.Studio && CanExecute;
@@ -95,6 +97,8 @@ public sealed class TutorialStartGame2(
 
     private bool IsNewcomer => !instruments.Any && prestige.TotalPrestigeTimes.CurrentValue <= 0;
 
+    public override bool IsExpected => true;
+
     public override bool CanExecute => IsNewcomer && concerts.ConcertsPassed < 2;
 
     public override bool CheckPrerequisites() => screens.ActiveScreenType == ScreenType.Studio && IsNewcomer && concerts.ConcertsPassed == 1;
@@ -143,6 +147,8 @@ public sealed class TutorialStartConcert1(SignalBus signals, ConcertService conc
 {
     private const string ConcertId = "concert1";
     private const float FingerDelay = 2;
+
+    public override bool IsExpected => true;
 
     public override bool CanExecute => !concerts.IsConcertComplete(ConcertId) && prestige.TotalPrestigeTimes.CurrentValue == 0;
 

@@ -115,6 +115,8 @@ public sealed class TutorialPurchaseBuilding(
     private const string PurchaseButtonName = "PurchaseButton";
     private const float DelayBetweenSteps = 0.5f;
 
+    public override bool IsExpected => true;
+
     public override bool CanExecute => !buildings.Any;
 
     // Points that are only set aside buy nothing yet.

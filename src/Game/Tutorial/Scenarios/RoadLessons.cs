@@ -36,6 +36,7 @@ public sealed class TutorialQuests(SignalBus signals, GameScreenManager screens,
             .Step("2")
             .GuideTo(ScreenType.Road)
             .ShowHintAreaWithoutArrow(UIRectProvider.Create<RoadToGloryPresenter>())
+            .FireSignal<RoadToGlorySignals.CityDeselected>()
             .FireCallback(() => lesson.SignalBus.Fire(new RoadToGlorySignals.ZoomInRequest()))
             .DelaySeconds(ZoomTime)
             .Step("3")

@@ -53,6 +53,7 @@ public sealed class TutorialClaimQuestReward(SignalBus signals, GameScreenManage
             .SendTutorialStepEvent(Const.TutorialStep.ScreenSelectedFormat, SourceType.Quests)
             .Step("3")
             .ShowHintAreaWithoutArrow(UIRectProvider.Create<RoadToGloryPresenter>())
+            .FireSignal<RoadToGlorySignals.CityDeselected>()
             .FireCallback(() => lesson.SignalBus.Fire(new RoadToGlorySignals.ZoomInRequest()))
             .DelaySeconds(ZoomTime)
             .FireCallback(() => lesson.SignalBus.Fire(new RoadToGlorySignals.FindLocationRequest { Param = city.Find() }))

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Windows;
 
@@ -12,10 +13,10 @@ public sealed class AfterConcertComicsPresenter : ComicsPresenter
     [Template]
     private static Node Template()
     {
-        var page = ComicsPageItem.Build(Frame(1), Frame(2), Frame(3)).Out(out ComicsPageItem item);
+        var page = ComicsPageItem.Build(Frame(1), Frame(2), Frame(3, new(870, 58))).Out(out ComicsPageItem item);
         item.DeafTime = LastTapsTime;
         return Build(new AfterConcertComicsPresenter(), page);
     }
 
-    private static Node Frame(int number) => ComicsFrameItem.Build($"Comics/concert_{number}", $"comicsConcert{number}", 640);
+    private static Node Frame(int number, Vector2? hero = null) => ComicsFrameItem.Build($"Comics/concert_{number}", $"comicsConcert{number}", 640, hero);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
@@ -34,7 +35,9 @@ public sealed class ComicsFrameItem : Component
     /// <param name="picture">Its path.</param>
     /// <param name="textKey">What stands below it.</param>
     /// <param name="height">The picture is 1000 wide.</param>
-    public static Node Build(string picture, string textKey, float height) => Build(Kit.Picture(picture), textKey, height);
+    /// <param name="hero">Where the player stands in it, from its lower left corner.</param>
+    public static Node Build(string picture, string textKey, float height, Vector2? hero = null) =>
+        Build(Kit.Picture(picture).Holding(hero is { } feet ? [ComicsHero.Build(feet)] : []), textKey, height);
 
     public static Node Build(Node picture, string textKey, float height)
     {

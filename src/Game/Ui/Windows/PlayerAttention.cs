@@ -10,59 +10,89 @@ namespace Korvalith.Game.Ui.Windows;
 
 /// <summary>
 /// Whatever opens without being asked for asks here first. The player isn't free at a concert, in a lesson, before an open window,
-/// chest or hint, nor while an overlay stops the clock, and is left a breath after each.
+/// chest or hint, nor while an overlay stops the clock, and is left a breath after each. Between two things that came by themselves, lessons
+/// among them, he plays.
 /// </summary>
-public sealed class PlayerAttention(
-    SignalBus signals, IViewController views, ConcertService concerts, TimeService time, ITutorials tutorials) : IInitializable, IDisposable
+public sealed class PlayerAttention(SignalBus signals, IViewController views, ConcertService concerts, TimeService time) : IInitializable, IDisposable
 {
     private const int LooksInABreath = 8;
+    private const int LooksOfPlay = 200;
 
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
 
-    private readonly List<Func<bool>> _waiting = [];
+    private readonly List<Request> _waiting = [];
     private readonly SerialDisposable _looks = new();
     private int _calmLooks;
+    private int _playedLooks = LooksOfPlay;
+    private int _lessons;
 
-    /// <summary>Whether something may open now.</summary>
+    /// <summary>Whether nothing is before the player.</summary>
     public bool IsFree => _calmLooks >= LooksInABreath && !IsTaken;
+
+    /// <summary>Whether the player has got to play since the last thing that came by itself.</summary>
+    public bool HasPlayed => _playedLooks >= LooksOfPlay;
 
     private bool IsTaken =>
         concerts.IsConcertActive
-        || tutorials.IsTutorialRunning.CurrentValue
+        || _lessons > 0
         || time.IsGameOnPause.Value
         || !views.AllViewsAreClosed(ViewType.Window, ViewType.Hint);
 
-    public void Initialize() =>
+    public void Initialize()
+    {
+        signals.Subscribe<TutorialSignals.TutorialStarted>(_ => _lessons++);
+        signals.Subscribe<TutorialSignals.TutorialEnded>(_ => _lessons--);
         signals.Subscribe<GameSignals.GameOnSignal>(() => _looks.Disposable = Observable.Interval(BetweenLooks).Subscribe(_ => Look()));
+    }
 
     public void Dispose() => _looks.Dispose();
 
     /// <summary>Opens a window as soon as the player is free, after those that have waited longer.</summary>
-    public IDisposable WhenFree(Action open) => WhenFree(() =>
-    {
-        open();
-        return true;
-    });
+    public IDisposable WhenFree(Action open, bool isUrgent = false) => WhenFree(
+        () =>
+        {
+            open();
+            return true;
+        },
+        isUrgent);
 
     /// <param name="tryOpen">Asked at every free moment, until it answers that it has opened something.</param>
+    /// <param name="isUrgent">Whether he needn't have played since the last thing: he is owed this, or can't do without it.</param>
     /// <returns>Withdraws the request.</returns>
-    public IDisposable WhenFree(Func<bool> tryOpen)
+    public IDisposable WhenFree(Func<bool> tryOpen, bool isUrgent = false)
     {
-        _waiting.Add(tryOpen);
-        return Disposable.Create(() => _waiting.Remove(tryOpen));
+        var request = new Request(tryOpen, isUrgent);
+        _waiting.Add(request);
+        return Disposable.Create(() => _waiting.Remove(request));
+    }
+
+    /// <summary>Whether something small may show itself now, which leaves what stands before the player alone. The next thing then waits.</summary>
+    public bool TryCall()
+    {
+        if (!HasPlayed)
+        {
+            return false;
+        }
+
+        _playedLooks = 0;
+        return true;
     }
 
     private void Look()
     {
         _calmLooks = IsTaken ? 0 : _calmLooks + 1;
+        _playedLooks = _lessons > 0 ? 0 : _playedLooks + (IsTaken && !concerts.IsConcertActive ? 0 : 1);
         for (var i = 0; i < _waiting.Count && IsFree; i++)
         {
             var request = _waiting[i];
-            if (TryOpen(request))
+            if ((request.IsUrgent || HasPlayed) && TryOpen(request.TryOpen))
             {
                 // It may have withdrawn others, or itself.
                 _waiting.Remove(request);
                 _calmLooks = 0;
+
+                // Some find that there is nothing left to open.
+                _playedLooks = IsTaken ? 0 : _playedLooks;
             }
         }
     }
@@ -79,5 +109,12 @@ public sealed class PlayerAttention(
             PlatformLog.Error($"[PlayerAttention] {problem}");
             return true;
         }
+    }
+
+    private sealed class Request(Func<bool> tryOpen, bool isUrgent)
+    {
+        public Func<bool> TryOpen => tryOpen;
+
+        public bool IsUrgent => isUrgent;
     }
 }
