@@ -26,6 +26,8 @@ public sealed class AdsWoFInitializerFactory(IContainer container)
 public abstract class BaseWoFInitializer(LocalizationService texts, TemporaryEffectInventory effects, GeneralSettings general)
     : IAdsViewInitializer<WheelOfFortuneWindowPresenter>
 {
+    protected const string FreeDescriptionKey = "WoFDefaultDescriptionNoAds";
+
     public abstract AdsBehaviourType AdsBehaviourType { get; }
 
     public void Setup(WheelOfFortuneWindowPresenter window)
@@ -64,6 +66,7 @@ public sealed class AdsWoFInitializer(LocalizationService texts, TemporaryEffect
             {
                 EffectState.Bonus => LocalizationConstants.WheelOfFortune.BonusDescriptionKey,
                 EffectState.OverTime => LocalizationConstants.WheelOfFortune.ExtendedDescriptionKey,
+                _ when !isTutorialPassed => FreeDescriptionKey,
                 _ => LocalizationConstants.WheelOfFortune.DefaultDescriptionKey,
             },
             InShort(boost?.RemainTime.CurrentValue ?? 0));
@@ -94,6 +97,6 @@ public sealed class NoAdsWoFInitializer(LocalizationService texts, TemporaryEffe
         window.FreeSpinButton.Node.SetActive(false);
         window.ReSpinAdButton.Node.SetActive(false);
         window.ButtonAddTime.Node.SetActive(false);
-        window.TextDescription.Id = isWaiting ? "WoFBonusDescriptionNoAds" : "WoFDefaultDescriptionNoAds";
+        window.TextDescription.Id = isWaiting ? "WoFBonusDescriptionNoAds" : FreeDescriptionKey;
     }
 }

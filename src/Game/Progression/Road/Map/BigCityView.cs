@@ -49,12 +49,13 @@ public sealed class BigCityView : BaseCityView
         var view = new BigCityView();
         var streets = Streets();
         var people = new Node("People").Sized(0, 0).Center();
-        return Build(view, Width).With(new CharactersController(streets, people)).Holding(
-            streets,
-            people,
-            Kit.Picture("ui/rounded", Palette.Ink.WithAlpha(0.82f)).Named("Name").Sized(330, 62).Center(20, -64).Holding(
-                Kit.Text(TextLook.Number.Sized(36)).Fill(48, 2, 20, 2).Out(out view._name),
-                Kit.Picture("ui/round_gold").Sized(76, 78).Left(-34, 0).Holding(Kit.Value(TextLook.SmallNumber).Fill(8, 14, 8, 8).Out(out view._concert))));
+        var city = Build(view, Width).With(new CharactersController(streets, people)).Holding(streets, people);
+
+        // A touch of the name means the city.
+        city.Find("CityImage")!.Holding(Kit.Picture("ui/rounded", Palette.Ink.WithAlpha(0.82f)).Named("Name").Sized(330, 62).Bottom(-80, 20).With(new TouchArea()).Holding(
+            Kit.Text(TextLook.Number.Sized(36)).Fill(48, 2, 20, 2).Out(out view._name),
+            Kit.Picture("ui/round_gold").Sized(76, 78).Left(-34, 0).Holding(Kit.Value(TextLook.SmallNumber).Fill(8, 14, 8, 8).Out(out view._concert))));
+        return city;
     }
 
     private static Node Streets()
