@@ -46,6 +46,6 @@ public sealed class AlbumView : Component
     {
         var view = new AlbumView();
         return Kit.Icon("Albums/album_1", 110).Named("Album").With(view).Holding(
-            Kit.Picture("ui/badge").Sized(58, 58).BottomRight(-8, -8).Holding(Kit.Value(TextLook.SmallNumber).Fill(6, 6, 6, 4).Out(out view._progress)));
+            Kit.Picture("ui/round_plum").Sized(58, 60).BottomRight(-8, -8).Holding(Kit.Value(TextLook.SmallNumber).Fill(6, 6, 6, 4).Out(out view._progress)));
     }
 }
