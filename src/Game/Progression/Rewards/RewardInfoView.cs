@@ -16,7 +16,7 @@ public sealed partial class RewardInfoView : BasePoolable
     private const float CompletedScale = 1;
     private const float StartFinishScale = 0.85f;
     private const float FinishDuration = 0.4f;
-    private const float DeltaX = -130;
+    private const float DeltaX = -175;
 
     private Sequence? _sequence;
 
