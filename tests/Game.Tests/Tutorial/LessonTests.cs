@@ -40,7 +40,7 @@ namespace Korvalith.Game.Tests.Tutorial;
 /// <summary>The lessons in the real game, taken by all kinds of players with real touches.</summary>
 public sealed class LessonTests : IDisposable
 {
-    private const double PlayBetweenLessons = 21;
+    private const double PlayBetweenLessons = 31;
 
     private readonly Random _chance = new(7);
     private GameHarness _game = new(teaches: true);

@@ -34,7 +34,7 @@ public sealed class PlayerAttentionTests : IDisposable
         Assert.Equal(["first"], _opened);
         _game.Play(0.8);
         Assert.Equal(["first", "owed"], _opened);
-        _game.Play(15);
+        _game.Play(25);
         Assert.Equal(["first", "owed"], _opened);
         _game.Play(7);
         Assert.Equal(["first", "owed", "second"], _opened);

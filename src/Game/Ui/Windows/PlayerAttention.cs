@@ -16,7 +16,7 @@ namespace Korvalith.Game.Ui.Windows;
 public sealed class PlayerAttention(SignalBus signals, IViewController views, ConcertService concerts, TimeService time) : IInitializable, IDisposable
 {
     private const int LooksInABreath = 8;
-    private const int LooksOfPlay = 200;
+    private const int LooksOfPlay = 300;
 
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
 
