@@ -81,7 +81,7 @@ public static class GameLevel
     // On busy days all buttons together get smaller, or the last would lie on the song.
     private static Node Buttons(string name, string folder)
     {
-        var column = Kit.Column(18).Named(name).Sized(130, 0).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
+        var column = Kit.Column(30).Named(name).Sized(130, 0).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
         column.AnchorMin = column.AnchorMax = column.Pivot = new Vector2(0.5f, 1);
         return column;
     }

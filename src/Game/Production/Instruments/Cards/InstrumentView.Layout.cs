@@ -77,21 +77,21 @@ public sealed partial class InstrumentView
         var tunes = Kit.Icon(CurrencyType.Cash, 48).Left(0);
         var milestones = new Node("Milestones").AcrossBottom(76, 18).Holding(
             Stars(),
+            new Node("Hype").AcrossTop(46).Holding(Bonus("currency/Hype", out _hypeValue)),
             Kit.PercentBar("gold", out _levelProgress).AcrossBottom(30));
         return new Node("Info") { Components = { new CanvasGroup() } }.Fill(218, 0, PanelWidth + 36, 0).Holding(
             Kit.Text(TextLook.Name.Left).AcrossTop(46, 17).Out(out _name),
             new Node("Values").AcrossTop(48, 62).Holding(
                 tunes,
                 Kit.Text(TextLook.Number.Left).Fill(56, 0, 170, 0).Out(out _income),
-                Bonus("ui/hand", 0, out _tapValue),
-                Bonus("currency/Hype", 170, out _hypeValue)),
+                Bonus("ui/hand", out _tapValue)),
             milestones);
     }
 
-    private static Node Bonus(string icon, float inwards, out BonusValueView view)
+    private static Node Bonus(string icon, out BonusValueView view)
     {
         var picture = Kit.Icon(icon, 42).Left(0);
-        return new Node("Bonus").Sized(165, 46).Right(inwards).Holding(picture, Kit.Value(TextLook.SmallNumber.Left).Fill(46, 0, 0, 0).Out(out Label text))
+        return new Node("Bonus").Sized(165, 46).Right().Holding(picture, Kit.Value(TextLook.SmallNumber.Left).Fill(46, 0, 0, 0).Out(out Label text))
             .With(view = new BonusValueView(text, picture));
     }
 
