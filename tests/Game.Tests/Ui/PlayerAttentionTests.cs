@@ -1,5 +1,6 @@
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Ui.Windows;
 
@@ -7,7 +8,7 @@ namespace Korvalith.Game.Tests.Ui;
 
 public sealed class PlayerAttentionTests : IDisposable
 {
-    private readonly GameHarness _game = new GameHarness().Start();
+    private GameHarness _game = new GameHarness().Start();
     private readonly List<string> _opened = [];
 
     private PlayerAttention Attention => _game.Get<PlayerAttention>();
@@ -38,6 +39,27 @@ public sealed class PlayerAttentionTests : IDisposable
         Assert.Equal(["first", "owed"], _opened);
         _game.Play(7);
         Assert.Equal(["first", "owed", "second"], _opened);
+    }
+
+    [Fact]
+    public void WhoReturnsAfterDaysIsGreetedByOneThingAtATime()
+    {
+        _game.Get<InstrumentInventory>().CreateModelById("ins1st1");
+        _game.Get<ConcertService>().AddCompletedConcerts(12);
+        _game.Play(10);
+        _game = _game.Restart(TimeSpan.FromDays(2));
+        var greetings = new List<(string View, int Second)>();
+        var now = 0;
+        _game.Signals.Subscribe<ViewSignals.Shown>(shown => greetings.Add((shown.ViewName, now)));
+        for (; now < 180; now++)
+        {
+            _game.Play(1);
+            _game.Get<ConcertService>().SetRemainTimeToConcert(600);
+            _game.Get<IViewController>().HideAll();
+        }
+
+        Assert.True(greetings.Count > 1, string.Join(", ", greetings));
+        Assert.All(greetings.Zip(greetings.Skip(1)), pair => Assert.True(pair.Second.Second - pair.First.Second >= 30, $"{pair}"));
     }
 
     [Theory]
