@@ -113,7 +113,7 @@ public sealed class SlotMachineWindowPresenter : AnimatedPopUpView
                 Kit.Text(TextLook.Button, "slotsSpin").AcrossTop(64, 16, 24),
                 Kit.Text(TextLook.SmallNumber).AcrossBottom(56, 28, 24).Out(out view._spinsLeftText)).Named("SpinFree").Sized(630, 164).Right(40).Asleep().With(view._spinFree));
         var machine = SlotMachineEffectsController.Build(controls.Find("Spin")!, out view._effects);
-        return Kit.PopUp(new Node("Panel").Sized(1000, 1400).Holding(
+        return Kit.PopUp(new Node("Panel") { Components = { new Engine.Drawing.TouchArea() } }.Sized(1000, 1400).Holding(
                 machine.Top(),
                 controls,
                 Kit.RoundButton(ButtonLook.Sky, "ui/info", 104).Named("Chances").TopLeft(8, 60).With(view._chancesInfo),
