@@ -41,7 +41,10 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
     {
         var model = Model!;
         _milestoneTasks = [.. model.TasksSettings.Where(IsMilestone)];
-        foreach (var task in model.TasksSettings.Where(task => !IsMilestone(task)))
+
+        // What can be collected doesn't hide below the fold, and what is done makes room.
+        foreach (var task in model.TasksSettings.Where(task => !IsMilestone(task))
+                     .OrderBy(task => model.IsTaskComplete(task.Id)).ThenByDescending(task => model.CanCollectTaskReward(task.Id)))
         {
             var row = Pool.Spawn<TRow>(_tasksListContainer);
             row.Initialize(task.Id, model.Id, _rows.Count);
