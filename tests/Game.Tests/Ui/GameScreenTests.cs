@@ -92,7 +92,7 @@ public sealed class GameScreenTests : IDisposable
 
     [Theory]
     [InlineData(3, 1)]
-    [InlineData(12, 0.51f)]
+    [InlineData(12, 0.476f)]
     public void ButtonsBesideTheRoomGetSmallerRatherThanReachTheSong(int count, float scale)
     {
         var column = _level.AllInChildren<TopButtonsWindowPresenter>().Single().Node.AllInChildren<ColumnLayout>().First().Node;

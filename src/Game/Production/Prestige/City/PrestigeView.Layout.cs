@@ -30,7 +30,7 @@ public sealed partial class PrestigeView
                 Generator(view)));
     }
 
-    private static Node Level(PrestigeView view) => Kit.Picture("ui/badge").Named("Level").Sized(92, 92).TopLeft(16, 56).Out(out view._levelHolder).Holding(
+    private static Node Level(PrestigeView view) => Kit.Picture("ui/round_plum").Named("Level").Sized(92, 94).TopLeft(16, 56).Out(out view._levelHolder).Holding(
         Kit.Value(TextLook.SmallNumber).Fill(8, 8, 8, 6).Out(out view._level),
         Kit.Icon("ui/arrow_up_green", 72).Center(54, -22).With(new IconArrowView()).Out(out view._upgradeArrow));
 
