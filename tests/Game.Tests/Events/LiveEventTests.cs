@@ -67,7 +67,7 @@ public sealed class LiveEventTests : IDisposable
 
         Views.HideView<TestWindow>();
         Assert.False(Views.IsViewShowing(typeof(XMasWindowPresenter)));
-        _game.Play(2);
+        _game.Play(7);
         Assert.True(Views.IsViewShowing(typeof(XMasWindowPresenter)));
 
         PassUntil(601 + (2 * Day));

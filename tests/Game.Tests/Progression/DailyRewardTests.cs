@@ -58,7 +58,7 @@ public sealed class DailyRewardTests : IDisposable
     {
         _game.Get<ConcertService>().SetConcertLevel(concertLevel);
         _game.Signals.Fire<GameSignals.GameOnSignal>();
-        _game.Play(3);
+        _game.Play(8);
         Assert.Equal(opens, _game.Get<IViewController>().IsViewShowing(typeof(DailyRewardWindowPresenter)));
         Assert.Empty(_game.Problems);
     }

@@ -52,7 +52,7 @@ public sealed class GiftTests : IDisposable
         _game.Get<ConcertService>().SetConcertLevel(1);
         _game.Play(7);
         _game = _game.Restart(TimeSpan.FromSeconds(86_402));
-        _game.Play(2);
+        _game.Play(7);
         Assert.True(Views.IsViewShowing(typeof(WelcomeBackGiftWindowPresenter)));
 
         var service = _game.Get<WelcomeBackService>();
@@ -89,11 +89,11 @@ public sealed class GiftTests : IDisposable
         Assert.False(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
         _game.Signals.Fire(new TutorialSignals.TutorialEnded(TutorialIds.Of<TutorialStartGame1>()));
         _game.Signals.Fire(new TutorialSignals.TutorialEnded(TutorialIds.Of<TutorialStartGame2>()));
-        _game.Play(2);
+        _game.Play(7);
         Assert.True(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
 
         _game = _game.Restart();
-        _game.Play(2);
+        _game.Play(7);
         Views.HideView<PlayerGiftOfferWindowPresenter>();
         Assert.Equal("NewPlayerGift", Assert.Single(Chests.Models, chest => chest.ChestType != ChestTypes.Timer).Id);
         _game.Play(2);

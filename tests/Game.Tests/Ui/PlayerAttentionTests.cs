@@ -27,8 +27,8 @@ public sealed class PlayerAttentionTests : IDisposable
         Attention.WhenFree(() => false);
         Attention.WhenFree(() => _opened.Add("withdrawn")).Dispose();
         Attention.WhenFree(() => _opened.Add("second"));
+        _game.Play(6);
         Attention.WhenFree(() => _opened.Add("owed"), isUrgent: true);
-        _game.Play(3);
         Assert.Equal(["first"], _opened);
         views.HideAll();
         _game.Play(0.4);
@@ -81,7 +81,7 @@ public sealed class PlayerAttentionTests : IDisposable
         Assert.Empty(_opened);
         _game.Get<ConcertService>().SetCurrentConcertState(ConcertState.Confirmed);
         _game.Signals.Fire<TimeSignals.UnpauseTimeRequest>();
-        _game.Play(1.2);
+        _game.Play(6);
         Assert.Equal(["offer"], _opened);
     }
 }

@@ -24,7 +24,7 @@ public sealed class ApplyOfflineSongIncomeRule(OfflineService offline, CurrencyS
         currencies.AddBufferCurrency(CurrencyType.Cash, cash);
         if (absence.IsAtStart)
         {
-            attention.WhenFree(views.ShowView<OfflineRoyaltiesPresenter>);
+            attention.WhenFree(views.ShowView<OfflineRoyaltiesPresenter>, isUrgent: true);
         }
     });
 }

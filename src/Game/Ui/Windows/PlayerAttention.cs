@@ -11,12 +11,13 @@ namespace Korvalith.Game.Ui.Windows;
 /// <summary>
 /// Whatever opens without being asked for asks here first. The player isn't free at a concert, in a lesson, before an open window,
 /// chest or hint, nor while an overlay stops the clock, and is left a breath after each. Between two things that came by themselves, lessons
-/// among them, he plays.
+/// among them, he plays, and a little after a window of his own, too.
 /// </summary>
 public sealed class PlayerAttention(SignalBus signals, IViewController views, ConcertService concerts, TimeService time) : IInitializable, IDisposable
 {
     private const int LooksInABreath = 8;
     private const int LooksOfPlay = 300;
+    private const int LooksAfterAWindow = 50;
 
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
 
@@ -41,7 +42,7 @@ public sealed class PlayerAttention(SignalBus signals, IViewController views, Co
     public void Initialize()
     {
         signals.Subscribe<TutorialSignals.TutorialStarted>(_ => _lessons++);
-        signals.Subscribe<TutorialSignals.TutorialEnded>(_ => _lessons--);
+        signals.Subscribe<TutorialSignals.TutorialEnded>(_ => _lessons = Math.Max(0, _lessons - 1));
         signals.Subscribe<GameSignals.GameOnSignal>(() => _looks.Disposable = Observable.Interval(BetweenLooks).Subscribe(_ => Look()));
     }
 
@@ -81,7 +82,9 @@ public sealed class PlayerAttention(SignalBus signals, IViewController views, Co
     private void Look()
     {
         _calmLooks = IsTaken ? 0 : _calmLooks + 1;
-        _playedLooks = _lessons > 0 ? 0 : _playedLooks + (IsTaken && !concerts.IsConcertActive ? 0 : 1);
+        _playedLooks = _lessons > 0 ? 0
+            : !IsTaken || concerts.IsConcertActive ? _playedLooks + 1
+            : Math.Min(_playedLooks, LooksOfPlay - LooksAfterAWindow);
         for (var i = 0; i < _waiting.Count && IsFree; i++)
         {
             var request = _waiting[i];
