@@ -1,3 +1,5 @@
 using Korvalith.Playthrough;
+using Korvalith.Playthrough.Whims;
 
-return new Story(PlayOptions.Parse(args), Console.Out).Play() ? 0 : 1;
+return args is ["--random", ..] ? RandomCommand.Run(args)
+    : new Story(PlayOptions.Parse(args), Console.Out).Play() ? 0 : 1;

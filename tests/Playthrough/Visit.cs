@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
+using Korvalith.Game.DevTools;
 using Korvalith.LocalServices;
 
 namespace Korvalith.Playthrough;
@@ -15,18 +16,23 @@ internal sealed class Visit : IDisposable
     private const int PatienceInSeconds = 60;
 
     private readonly Calendar _calendar;
-    private readonly Device _device = new("en", _ => { });
     private readonly Stage _stage;
     private readonly LocalGame _game;
+    private bool _isKilled;
 
-    public Visit(Calendar calendar, string dataFolder)
+    /// <param name="calendar">Tells the game the date.</param>
+    /// <param name="dataFolder">Holds the player's progress.</param>
+    /// <param name="language">That of the player's machine.</param>
+    /// <param name="meet">Gets the game's objects before any progress is loaded.</param>
+    /// <param name="devTools">What developers have besides the game.</param>
+    public Visit(Calendar calendar, string dataFolder, string language = "en", Action<IContainer>? meet = null, IDevTools? devTools = null)
     {
+        Workers.WaitUntilIdle();
         _calendar = calendar;
+        Device = new Device(language, _ => { });
         _stage = new Stage(new Vector2(1125, 2436), problem => PlatformLog.Error(problem.ToString()), calendar);
-        _game = new LocalGame(_stage, _device, ShippedContent.Folder, dataFolder);
+        _game = new LocalGame(_stage, Device, ShippedContent.Folder, dataFolder, devTools: devTools);
         _game.Open();
-
-        // The backend answers in real time, which the frames must not outrun.
         for (var left = PatienceInSeconds / Frame; !_game.Scenes.IsLoaded(Const.GameScene); left--)
         {
             if (left <= 0)
@@ -35,13 +41,21 @@ internal sealed class Visit : IDisposable
             }
 
             Advance();
-            Thread.Sleep(1);
+            if (meet is not null && _game.Scenes.IsLoaded(Const.PreloaderScene))
+            {
+                meet(_game.Compose());
+                meet = null;
+            }
         }
 
         Services = _game.Compose();
     }
 
     public IContainer Services { get; }
+
+    public Device Device { get; }
+
+    public Stage Stage => _stage;
 
     public Node Root => _stage.Root;
 
@@ -59,13 +73,21 @@ internal sealed class Visit : IDisposable
         _calendar.Pass(TimeSpan.FromSeconds(Frame));
         _stage.Advance(Frame);
         _stage.EndFrame();
+        Workers.WaitUntilIdle();
     }
+
+    /// <summary>Ends the program as a power cut does: nobody is told.</summary>
+    public void Kill() => _isKilled = true;
 
     public void Dispose()
     {
-        _device.Pause(true);
-        Advance();
-        _device.Quit();
+        if (!_isKilled)
+        {
+            Device.Pause(true);
+            Advance();
+            Device.Quit();
+        }
+
         _game.Dispose();
         _stage.Dispose();
     }

@@ -24,26 +24,34 @@ public class CanvasGroup : Component
         }
     }
 
+    /// <summary>Off lets buttons take presses without doing anything, and looks no different: for what is on its way out.</summary>
+    public bool Answers { get; set; } = true;
+
     /// <summary>Off lets the pointer through to what lies below.</summary>
     public bool BlocksInput { get; set; } = true;
 
     /// <summary>Whether no group around a node switches its controls off.</summary>
-    public static bool Allows(Node? node)
-    {
-        for (; node is not null; node = node.Parent)
-        {
-            if (node.Get<CanvasGroup>() is { Enabled: true, _interactable: false })
-            {
-                return false;
-            }
-        }
+    public static bool Allows(Node? node) => !IsWithin(node, static group => !group._interactable);
 
-        return true;
-    }
+    /// <summary>Whether a press in a node is still wanted by every group around it.</summary>
+    public static bool Hears(Node? node) => !IsWithin(node, static group => !group.Answers);
 
     protected override void OnEnabled() => RefreshControls();
 
     protected override void OnDisabled() => RefreshControls();
+
+    private static bool IsWithin(Node? node, Predicate<CanvasGroup> isMeant)
+    {
+        for (; node is not null; node = node.Parent)
+        {
+            if (node.Get<CanvasGroup>() is { Enabled: true } group && isMeant(group))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     private void RefreshControls()
     {

@@ -57,7 +57,7 @@ public class Button : Component, IPointerHandler, IControl
     /// <summary>Clicks by program, as a player would: a button that is off stays silent.</summary>
     public void Press()
     {
-        if (IsRunning && IsInteractable)
+        if (IsRunning && IsInteractable && CanvasGroup.Hears(Node))
         {
             Click.Raise(Stage);
         }

@@ -1,6 +1,9 @@
 using System.Numerics;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store;
+using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Ui;
@@ -49,6 +52,20 @@ public sealed class WayOutTests : IDisposable
         }
 
         Assert.True(closed > 8);
+    }
+
+    [Fact]
+    public void AWindowOnItsWayOutSellsNothingMore()
+    {
+        var pack = _game.Balance.StoreItems!.First(item => item!.StoreType == StoreTypes.SpecialCoins)!;
+        Views.ShowView<CashPurchaseInfoWindowPresenter, CashPurchaseInfoWindowPresenter.Data>(new(pack));
+        _game.Play(0.6);
+        _game.Get<CurrencyService>().AddWalletCurrency(pack.PurchaseCurrencyType, new Currency(pack.PurchasePrice));
+        var buy = _game.Stage.Root.AllInChildren<PurchaseItemButtonCommand>().Single(button => button.Node.GetInParents<CashPurchaseInfoWindowPresenter>() is not null);
+        Views.HideView<CashPurchaseInfoWindowPresenter>();
+        _game.Play(0.1);
+        _game.Stage.Tap(buy.Node);
+        Assert.Empty(_game.LoggedErrors);
     }
 
     [Fact]

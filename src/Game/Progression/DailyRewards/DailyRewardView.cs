@@ -95,6 +95,5 @@ public sealed partial class DailyRewardView : BasePoolable
             _ => TextHintType.None,
         };
         _hint.Initialize(subject);
-        _hint.ChangeInteractability(subject != TextHintType.None);
     }
 }

@@ -49,8 +49,8 @@ public sealed class GameOfferChooser(
     private DueOffer? GetNextOfChains() => !welcomeBack.WelcomeBackSequenceStarted || welcomeBack.IsEligibleForGift ? null :
         (from row in chains
          let offerId = GetNextOf(row)
-         where inventory.GetSettings(offerId) is not null && !inventory.ContainsModel(offerId)
-         select Due(row.Id, offerId!, concert: 0)).FirstOrDefault();
+         where offerId is not null && inventory.GetSettings(offerId) is not null && !inventory.ContainsModel(offerId)
+         select Due(row.Id, offerId, concert: 0)).FirstOrDefault();
 
     private string? GetNextOf(WelcomeBackOfferSettings row)
     {

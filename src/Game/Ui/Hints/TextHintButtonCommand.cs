@@ -33,6 +33,9 @@ public sealed class TextHintButtonCommand(TextHintType textHintType = TextHintTy
     [Inject]
     public void Construct(IViewController viewController) => _viewController = viewController;
 
+    private bool HasSubject => _textHintType != TextHintType.None || !string.IsNullOrEmpty(DescriptionKey);
+
+    /// <summary>Without a subject, as for the rarest things, there is nothing to press.</summary>
     public void Initialize(TextHintType textHintType, string? overrideTitleKey = null, string? overrideDescKey = null)
     {
         _textHintType = textHintType;
@@ -40,6 +43,7 @@ public sealed class TextHintButtonCommand(TextHintType textHintType = TextHintTy
         DescriptionKey = overrideDescKey;
         _descriptionData = null;
         _alignment = null;
+        ChangeInteractability(HasSubject);
     }
 
     /// <summary>Fills the places of the description.</summary>
@@ -63,7 +67,7 @@ public sealed class TextHintButtonCommand(TextHintType textHintType = TextHintTy
 
     public override void Activate()
     {
-        if (_textHintType == TextHintType.None && string.IsNullOrEmpty(DescriptionKey))
+        if (!HasSubject)
         {
             PlatformLog.Warning($"Hint can't be none! Game object: {Node.Name}");
         }

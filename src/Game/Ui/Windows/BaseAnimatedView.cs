@@ -1,8 +1,12 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Game.Ui.Animations;
 
 namespace Korvalith.Game.Ui.Windows;
 
-/// <summary>A view that comes and goes in motion. It stays active, and counts as shown, until it has gone.</summary>
+/// <summary>
+/// A view that comes and goes in motion. It stays active, and counts as shown, until it has gone, but its buttons answer no more:
+/// what they stood for is over.
+/// </summary>
 public abstract class BaseAnimatedView<TViewAnimation> : BaseView
     where TViewAnimation : class, IViewAnimation
 {
@@ -11,6 +15,7 @@ public abstract class BaseAnimatedView<TViewAnimation> : BaseView
     public override void Show()
     {
         base.Show();
+        SetAnswering(true);
         Animation?.AnimateShow(OnEndAnimatingShow);
     }
 
@@ -22,6 +27,7 @@ public abstract class BaseAnimatedView<TViewAnimation> : BaseView
         }
         else
         {
+            SetAnswering(false);
             Animation.AnimateHide(OnEndAnimatingHide);
         }
     }
@@ -38,6 +44,14 @@ public abstract class BaseAnimatedView<TViewAnimation> : BaseView
     }
 
     protected virtual void OnEndAnimatingHide() => base.Hide();
+
+    private void SetAnswering(bool isOn)
+    {
+        if (Node.Get<CanvasGroup>() is { } group)
+        {
+            group.Answers = isOn;
+        }
+    }
 }
 
 /// <summary>An animated view that is filled when it is shown.</summary>
