@@ -48,7 +48,7 @@ public sealed partial class ConcertView
             Kit.RoundButton(ButtonLook.Coral, "ui/close", 100).TopRight(24, 4).Named("Exit").Asleep().With(new ExitConcertButtonCommand()));
     }
 
-    private Node Intermission() => new Node("Intermission").Sized(900, 420).Center(0, 420).Out(out _intermission).Holding(
+    private Node Intermission() => new Node("Intermission").Sized(900, 420).Top(GameLevel.TopPanelHeight + 116).Out(out _intermission).Holding(
         Kit.Panel(Surface.Tooltip).Fill(0, 150, 0, 0).Holding(
             Kit.Text(TextLook.Heading, "concertBreak").AcrossTop(80, 36, 40),
             Kit.Text(TextLook.BodyOnDark, "concertBreakText", wrap: true).AcrossTop(110, 124, 60).Out(out _announcement)),
