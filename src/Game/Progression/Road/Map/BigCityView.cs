@@ -14,6 +14,7 @@ namespace Korvalith.Game.Progression.Road.Map;
 public sealed class BigCityView : BaseCityView
 {
     private const float Width = 440;
+    private const float NameHeight = 80;
 
     // The plaza in front of the houses, and the doors and side streets that lead to it.
     private static readonly Vector2[] _plaza = [new(-150, 62), new(-70, 40), new(30, 36), new(140, 56), new(60, 74), new(-50, 78)];
@@ -51,8 +52,12 @@ public sealed class BigCityView : BaseCityView
         var people = new Node("People").Sized(0, 0).Center();
         var city = Build(view, Width).With(new CharactersController(streets, people)).Holding(streets, people);
 
-        // A touch of the name means the city.
-        city.Find("CityImage")!.Holding(Kit.Picture("ui/rounded", Palette.Ink.WithAlpha(0.82f)).Named("Name").Sized(330, 62).Bottom(-80, 20).With(new TouchArea()).Holding(
+        // The name is a part of what can be touched, and of what a lesson points at.
+        var image = city.Find("CityImage")!;
+        image.SizeDelta += new Vector2(0, NameHeight);
+        image.AnchoredPosition -= new Vector2(0, NameHeight / 2);
+        image.Children[0].Fill(0, NameHeight, 0, 0);
+        image.Holding(Kit.Picture("ui/rounded", Palette.Ink.WithAlpha(0.82f)).Named("Name").Sized(330, 62).Bottom(0, 20).Holding(
             Kit.Text(TextLook.Number.Sized(36)).Fill(48, 2, 20, 2).Out(out view._name),
             Kit.Picture("ui/round_gold").Sized(76, 78).Left(-34, 0).Holding(Kit.Value(TextLook.SmallNumber).Fill(8, 14, 8, 8).Out(out view._concert))));
         return city;
