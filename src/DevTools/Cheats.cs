@@ -261,11 +261,8 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
     private void PassDailyReward()
     {
         var rewards = game.Resolve<DailyRewardService>();
-        rewards.LoadFromPlayerState(new PlayerData
-        {
-            DailyRewardDay = rewards.DailyRewardDay.CurrentValue + 1,
-            DailyRewardCollectTicks = game.Resolve<TimeService>().GameNowTotalSeconds + DailyRewardService.RechargeSeconds,
-        });
+        rewards.SetDailyRewardEndTime(game.Resolve<TimeService>().GameNowTotalSeconds + DailyRewardService.RechargeSeconds);
+        rewards.SetDailyRewardDay(rewards.DailyRewardDay.CurrentValue + 1);
     }
 
     private string? UnlockAchievement(string[] input)

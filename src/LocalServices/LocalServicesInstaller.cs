@@ -1,8 +1,8 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Settings;
-using Korvalith.Game.Analytics.Notifications;
 using Korvalith.Game.Analytics.Handlers;
+using Korvalith.Game.Analytics.Notifications;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Store.Ads;

@@ -24,9 +24,9 @@ using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
-using Korvalith.LocalServices.Notifications;
 using Korvalith.LocalServices.Ads;
 using Korvalith.LocalServices.Backend;
+using Korvalith.LocalServices.Notifications;
 using Korvalith.LocalServices.Store;
 using R3;
 

@@ -74,7 +74,14 @@ public sealed class Speakers : IAudioDevice
             }
         }
 
-        public void Pause() => instance.Pause();
+        public void Pause()
+        {
+            // A song that is paused before it has begun would never ask for more than its first seconds.
+            if (instance.State == SoundState.Playing)
+            {
+                instance.Pause();
+            }
+        }
 
         public void Dispose() => instance.Dispose();
     }

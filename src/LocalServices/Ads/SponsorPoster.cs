@@ -1,3 +1,4 @@
+using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
@@ -6,7 +7,6 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui;
-using System.Globalization;
 
 namespace Korvalith.LocalServices.Ads;
 

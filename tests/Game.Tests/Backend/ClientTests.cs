@@ -1,7 +1,7 @@
-using Korvalith.Game.Backend.Client;
-using Korvalith.Game.Backend.Messages;
 using System.Globalization;
 using System.Net;
+using Korvalith.Game.Backend.Client;
+using Korvalith.Game.Backend.Messages;
 
 namespace Korvalith.Game.Tests.Backend;
 

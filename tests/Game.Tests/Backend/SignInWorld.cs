@@ -1,3 +1,4 @@
+using System.Reflection;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
@@ -12,7 +13,6 @@ using Korvalith.Game.Data.Storage;
 using Korvalith.Game.Tests.Data;
 using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Social;
-using System.Reflection;
 
 namespace Korvalith.Game.Tests.Backend;
 
@@ -36,7 +36,6 @@ internal sealed class SignInWorld : IDisposable
         composer.Instance(new GameConfig());
         composer.InstanceAs<IDocuments>(new PromptDocuments(_documents));
         composer.InstanceAs(world.Bets);
-        composer.InstanceAs(TimeProvider.System);
         composer.InstanceAs(DispatchProxy.Create<IViewController, GameHarness.Silence>());
         composer.InstanceAs<IPreferences>(preferences);
         composer.InstanceAs<IProgressChooser>(new Chooser(this));

@@ -1,9 +1,11 @@
 using System.Numerics;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Backend;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
@@ -54,6 +56,20 @@ public sealed class MarketingTests : IDisposable
         Assert.Equal(new Currency(5), Talent);
         _game.Play(1.2);
         Assert.Equal(2, _rung.Count);
+    }
+
+    [Fact]
+    public void ThePhoneKeepsSilentUntilThePlayerHasTimeForIt()
+    {
+        Begin(new MarketingEventContainerSettings { Id = "calls", EventIds = ["phoneTalent"] });
+        var sounds = 0;
+        _game.Signals.Subscribe<AudioSignals.PlayAudioRequest>(sound => sounds += sound.Keys.Contains(GameConstants.SOUND_PHONE_APPEAR) ? 1 : 0);
+        var phone = _game.Stage.Root.AllInChildren<PhoneMarketingEventView>().Single().Node.GetInChildren<CanvasGroup>()!;
+        Assert.True(_game.Get<PlayerAttention>().TryCall());
+        _game.Play(StartCooldown + 10);
+        Assert.Equal((1, 0, 0), (_rung.Count, sounds, phone.Alpha));
+        _game.Play(12);
+        Assert.Equal((1, 1, 1), (_rung.Count, sounds, phone.Alpha));
     }
 
     [Fact]

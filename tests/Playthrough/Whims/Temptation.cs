@@ -16,8 +16,6 @@ internal sealed record Temptation(Node Node, Vector2 Way)
     /// <summary>The same for the same button of the same window, whichever row of a list it stands in.</summary>
     public string Name { get; } = $"{(Node.GetInParents<IView>() ?? (object)"-").GetType().Name.Replace("String", "", StringComparison.Ordinal)}/{Node.Parent?.Name}/{Node.Name}{(Way == default ? "" : Way.X == 0 ? " up" : " aside")}";
 
-    private PointerKind Kind => Node.Get<TextField>() is not null ? PointerKind.Down : Way == default ? PointerKind.Click : PointerKind.BeginDrag;
-
     /// <summary>All that is running and would listen, seen or not.</summary>
     public static List<Temptation> FindAll(Node root)
     {
@@ -29,9 +27,10 @@ internal sealed record Temptation(Node Node, Vector2 Way)
     /// <summary>Whether a finger put down here would reach it, and not something above.</summary>
     public bool IsReachedAt(Stage stage, Vector2 place)
     {
+        var kind = KindOf(Node, Way);
         for (var hit = stage.Pointers.HitAt(place); hit is not null; hit = hit.Parent)
         {
-            if (Listens(hit, Kind, Way))
+            if (Listens(hit, kind, Way))
             {
                 return hit == Node;
             }
@@ -39,6 +38,9 @@ internal sealed record Temptation(Node Node, Vector2 Way)
 
         return false;
     }
+
+    private static PointerKind KindOf(Node node, Vector2 way) =>
+        node.Get<TextField>() is not null ? PointerKind.Down : way == default ? PointerKind.Click : PointerKind.BeginDrag;
 
     private static void Collect(Node node, List<Temptation> found)
     {
@@ -49,7 +51,7 @@ internal sealed record Temptation(Node Node, Vector2 Way)
 
         foreach (var way in Ways)
         {
-            if (Listens(node, node.Get<TextField>() is not null ? PointerKind.Down : way == default ? PointerKind.Click : PointerKind.BeginDrag, way))
+            if (Listens(node, KindOf(node, way), way))
             {
                 found.Add(new Temptation(node, way));
             }

@@ -71,8 +71,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
         // One at a time: each needs a hundred megabytes for a song.
         lock (_rendering)
         {
-            _scratch ??= new Scratch();
-            var clip = new SynthRenderer(_patches.Value.Patches, _scratch).Render(name, ScoreReader.ReadScore(json));
+            var clip = new SynthRenderer(_patches.Value.Patches, _scratch ??= new Scratch()).Render(name, ScoreReader.ReadScore(json));
             _cache.Keep(path, clip, hash);
             if (_waiting == 0)
             {

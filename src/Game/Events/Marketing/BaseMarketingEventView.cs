@@ -9,7 +9,7 @@ using R3;
 
 namespace Korvalith.Game.Events.Marketing;
 
-/// <summary>Pops up with its event and goes with it. Between the two it only switches, as the player comes and leaves.</summary>
+/// <summary>Pops up when its event is first shown and goes with it. Between the two it only switches, as the player comes and leaves.</summary>
 public abstract class BaseMarketingEventView<TStartedSignal, TEndedSignal, TShowSignal, THideSignal> : Component
     where TStartedSignal : MarketingEventSignalClassParam
     where TEndedSignal : MarketingEventSignalClassParam
@@ -23,6 +23,7 @@ public abstract class BaseMarketingEventView<TStartedSignal, TEndedSignal, TShow
     private CanvasGroup _holder = null!;
     private Tween? _activity;
     private bool _isDisplaying;
+    private bool _isNew;
 
     protected SignalBus SignalBus { get; private set; } = null!;
 
@@ -36,22 +37,24 @@ public abstract class BaseMarketingEventView<TStartedSignal, TEndedSignal, TShow
         {
             EventId = started.MarketingEventId;
             OnEventStarted(EventId!);
-            Show(animate: true);
+            _isNew = true;
         }));
         Life.Add(signals.GetStream<TEndedSignal>().Subscribe(_ =>
         {
             EventId = null;
+            _isNew = false;
             Hide(animate: true);
         }));
-        Life.Add(signals.GetStream<TShowSignal>().Subscribe(_ => Show(animate: false)));
+        Life.Add(signals.GetStream<TShowSignal>().Subscribe(_ => Appear()));
         Life.Add(signals.GetStream<THideSignal>().Subscribe(_ => Hide(animate: false)));
     }
 
+    /// <summary>Prepares what will be seen, which may be a while later.</summary>
     protected abstract void OnEventStarted(string eventId);
 
     protected abstract void OnButtonClick(string eventId);
 
-    /// <summary>What else moves once the pop-up is there.</summary>
+    /// <summary>What else happens when the pop-up comes up for the first time.</summary>
     protected virtual void AddToShow(Sequence show)
     {
     }
@@ -75,6 +78,13 @@ public abstract class BaseMarketingEventView<TStartedSignal, TEndedSignal, TShow
             }
         });
         return holder.With(_holder = new CanvasGroup { Alpha = 0, BlocksInput = false }, new TouchArea(), button);
+    }
+
+    // An event may have to wait for the player after its start.
+    private void Appear()
+    {
+        Show(animate: _isNew);
+        _isNew = false;
     }
 
     private void Show(bool animate)

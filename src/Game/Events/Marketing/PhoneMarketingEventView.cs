@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
@@ -9,7 +10,6 @@ using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
-using System.Numerics;
 
 namespace Korvalith.Game.Events.Marketing;
 
@@ -35,11 +35,8 @@ public sealed class PhoneMarketingEventView
     public void Construct(PhoneMarketingEventService phone, SpriteResourcesService sprites, IViewController views) =>
         (_phone, _sprites, _views) = (phone, sprites, views);
 
-    protected override void OnEventStarted(string eventId)
-    {
+    protected override void OnEventStarted(string eventId) =>
         _icon.Sprite = _sprites.GetSprite(SpriteResourcesService.MarketingEvents + _phone.LastActiveContainerId);
-        SignalBus.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_PHONE_APPEAR));
-    }
 
     protected override void OnButtonClick(string eventId)
     {
@@ -53,7 +50,11 @@ public sealed class PhoneMarketingEventView
         }
     }
 
-    protected override void AddToShow(Sequence show) => show.Wait(Delay).Append(Ring()).Wait(Delay).Append(Ring());
+    protected override void AddToShow(Sequence show)
+    {
+        SignalBus.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_PHONE_APPEAR));
+        show.Wait(Delay).Append(Ring()).Wait(Delay).Append(Ring());
+    }
 
     protected override void ClearView()
     {

@@ -1,8 +1,8 @@
-using Korvalith.Game.Data.Registries;
 using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Purchases;

@@ -1,5 +1,5 @@
-using Korvalith.Engine.Scene;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
 
 namespace Korvalith.Game.Ui.Texts;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
@@ -13,7 +14,6 @@ using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Windows;
 using R3;
-using System.Numerics;
 
 namespace Korvalith.Game.Production.Studios.Room;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
@@ -6,7 +7,6 @@ using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Utils;
-using System.Numerics;
 
 namespace Korvalith.Game.Profile.Avatar.Wardrobe;
 
