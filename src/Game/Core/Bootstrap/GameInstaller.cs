@@ -51,7 +51,7 @@ namespace Korvalith.Game.Core.Bootstrap;
 /// <summary>
 /// Binds the rules of the game. On every tick and every second they run in this order, so what is counted first stands first.
 /// </summary>
-public static partial class GameInstaller
+public static class GameInstaller
 {
     public static void InstallBindings(Composer composer)
     {
