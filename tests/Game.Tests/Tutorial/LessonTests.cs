@@ -90,6 +90,7 @@ public sealed class LessonTests : IDisposable
     {
         Begin("ins1st1");
         _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m2", 1, SourceType.Shop));
         Give(CurrencyType.Talent, 1000);
         Learn<TutorialManagerAssign>(pupil);
         Learn<TutorialManagerLevelUp>(pupil);

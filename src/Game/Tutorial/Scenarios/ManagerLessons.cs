@@ -18,7 +18,8 @@ public sealed class TutorialManagerAssign(
 
     private const float DelayBetweenSteps = 0.2f;
 
-    public override bool CanExecute => Array.TrueForAll(slots.ActiveManagers, manager => manager.Id == ManagerId);
+    // Others may come in the same chest. Who has promoted one knows what they are for.
+    public override bool CanExecute => Array.TrueForAll(slots.ActiveManagers, manager => manager.UpgradeNumber <= 1);
 
     public override bool CheckPrerequisites() =>
         concerts.CurrentConcertState != ConcertState.Pending && screens.ActiveScreenType == ScreenType.Studio && managers.ContainsModel(ManagerId);
