@@ -86,6 +86,22 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(x, scroll.Content.AnchoredPosition.X);
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 300)]
+    public void WhatIsSmallerThanItsViewRestsAtItsBeginningOrInItsMiddle(bool isCentered, float left)
+    {
+        var content = new Node("Content") { SizeDelta = new Vector2(400, 100) };
+        _stage.Root.Children.Add(new Node("Scroll")
+        {
+            SizeDelta = new Vector2(1000),
+            Components = { new ScrollView { Content = content, Horizontal = true, IsCentered = isCentered } },
+            Children = { content },
+        });
+        _stage.Play(2);
+        Assert.Equal(left, _stage.Screen.GetScreenRect(content).X, 1f);
+    }
+
     [Fact]
     public void AnElasticListSpringsBackAndADisabledOneOnlyScrollsByProgram()
     {

@@ -76,6 +76,20 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
+    public void ItsButtonStaysAwayFromNewcomers()
+    {
+        _game.AddLevel();
+        var button = _game.Stage.Root.AllInChildren<XMasButtonView>(inactive: true).Single().Node;
+        PassUntil(600);
+        Assert.False(button.ActiveSelf);
+        _game.Get<ConcertService>().AddCompletedConcerts(8);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        Assert.True(button.ActiveSelf);
+        PassUntil(601 + (2 * Day));
+        Assert.False(button.ActiveSelf);
+    }
+
+    [Fact]
     public void AWindowWithoutItsEventStandsInNobodysWay()
     {
         _game.AddLevel();

@@ -1,3 +1,4 @@
+using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
@@ -61,6 +62,19 @@ public sealed class DailyRewardTests : IDisposable
         _game.Play(8);
         Assert.Equal(opens, _game.Get<IViewController>().IsViewShowing(typeof(DailyRewardWindowPresenter)));
         Assert.Empty(_game.Problems);
+    }
+
+    [Theory]
+    [InlineData(IngameNotificationType.DailyReward, 2)]
+    [InlineData(IngameNotificationType.MapGift, 5)]
+    public void NobodyIsCalledAwayFromHisFirstConcerts(IngameNotificationType call, int concerts)
+    {
+        for (var won = 0; won <= concerts; won++)
+        {
+            Assert.Equal(won == concerts ? 1 : 0, _game.Get<IngameNotificationSystem>().GetActiveTriggersCount([call]));
+            _game.Get<ConcertService>().AddCompletedConcerts(1);
+            _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        }
     }
 
     private void Collect(string id) => _game.Signals.Fire(new RewardSignals.CollectDailyRewardRequest { Param = id });
