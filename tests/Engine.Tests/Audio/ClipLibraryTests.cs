@@ -44,6 +44,15 @@ public sealed class ClipLibraryTests : IDisposable
     }
 
     [Fact]
+    public void A_cache_that_is_emptied_during_play_leaves_silence()
+    {
+        var clip = new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!;
+        Assert.Contains(clip.ReadAll(), sample => sample != 0);
+        Directory.Delete(Cache, recursive: true);
+        Assert.DoesNotContain(clip.ReadAll(), sample => sample != 0);
+    }
+
+    [Fact]
     public void Plays_on_when_nothing_can_be_kept()
     {
         File.WriteAllText(Cache, "a file where the folder should be");
