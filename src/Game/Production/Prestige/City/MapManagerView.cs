@@ -65,6 +65,6 @@ public sealed class MapManagerView(int holdersCount) : Component, IUpdated
 
         _move?.Complete();
         Scroll.Enabled = false;
-        _move = Scroll.ScrollTo(1 - (Math.Clamp(offset, 0, HiddenHeight) / HiddenHeight), Duration).OnComplete(() => (_move, Scroll.Enabled) = (null, _wasFree));
+        _move = Scroll.ScrollTo(1 - (Math.Clamp(offset, 0, HiddenHeight) / HiddenHeight), Duration).OnComplete(() => (_move, Scroll.Enabled) = (null, Scroll.Enabled || _wasFree));
     }
 }
