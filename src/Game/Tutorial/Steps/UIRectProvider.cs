@@ -41,8 +41,9 @@ public sealed class UIRectProvider
         var parent = Create(filterPredicate);
         return new UIRectProvider(() =>
         {
-            var child = parent.Find()?.Find(childName);
-            if (child is null)
+            var whole = parent.Find();
+            var child = whole?.Find(childName);
+            if (whole is not null && child is null)
             {
                 PlatformLog.Warning($"[UIRectProvider] can't find child in {typeof(TComponent).Name} with path {childName}");
             }
