@@ -27,6 +27,9 @@ public sealed class IndividualBonusesService(
         signals.Subscribe<InstrumentSignals.BonusUnlocked>(UpdateInstrumentBonuses);
         signals.Subscribe<StudioSignals.BonusesUpdated>(UpdateStudioBonuses);
         signals.Subscribe<GameSignals.GameOnSignal>(UpdateAllBonuses);
+
+        // The player may choose another progress than the one that runs.
+        signals.Subscribe<ProgressSignals.LoadPlayerData>(UpdateAllBonuses);
     }
 
     /// <summary>What milestones give to the target.</summary>

@@ -1,0 +1,43 @@
+using Korvalith.Engine.Settings;
+using Korvalith.Game.Data.Json;
+using Korvalith.Game.Production.Instruments;
+
+namespace Korvalith.Game.Tests.Core;
+
+/// <summary>A progress that the player chooses while another one runs goes on as if the game had started with it.</summary>
+public sealed class AnotherProgressTests
+{
+    private const string Poor = "1_3_158";
+    private const string Rich = "1.34";
+
+    [Theory]
+    [InlineData(Rich, Poor)]
+    [InlineData(Poor, Rich)]
+    public void ItsInstrumentsEarnByItsOwnBonuses(string running, string chosen)
+    {
+        using var expected = Start(chosen);
+        using var actual = Start(running, chosen);
+
+        Assert.Equal(Incomes(expected), Incomes(actual));
+    }
+
+    private static IEnumerable<(string, Currency)> Incomes(GameHarness game) =>
+        game.Get<InstrumentInventory>().Models.Select(instrument => (instrument.Id, instrument.IncomePerSecond));
+
+    private static string Read(string version) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Saves", $"{version}.json"));
+
+    private static GameHarness Start(string running, string? chosen = null)
+    {
+        var game = new GameHarness();
+        game.Get<IDocuments>().Write("PlayerData", () => Read(running));
+        game.Start();
+        game.Play(0.1);
+        if (chosen is not null)
+        {
+            game.Signals.Fire(new ProgressSignals.ReplacePlayerData(GameJson.Read<PlayerData>(Read(chosen))!, isLocal: true));
+        }
+
+        game.Play(1.1);
+        return game;
+    }
+}
