@@ -1,6 +1,9 @@
 using Korvalith.Engine.Settings;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Quests;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -13,6 +16,19 @@ public sealed class AnotherProgressTests
     [Theory]
     [InlineData(Rich, Poor)]
     [InlineData(Poor, Rich)]
+    public void TheTimeSinceItsSaveIsPaidAsAtAStart(string running, string chosen)
+    {
+        using var expected = Start(chosen);
+        using var actual = Start(running, chosen);
+
+        Assert.InRange(Earned(actual) / Earned(expected), 0.99, 1.01);
+        Assert.InRange(actual.Get<TimeService>().GameNowTotalSeconds - expected.Get<TimeService>().GameNowTotalSeconds, -2, 2);
+        Assert.Equal(expected.Get<QuestService>().ActiveContainerIds, actual.Get<QuestService>().ActiveContainerIds);
+    }
+
+    [Theory]
+    [InlineData(Rich, Poor)]
+    [InlineData(Poor, Rich)]
     public void ItsInstrumentsEarnByItsOwnBonuses(string running, string chosen)
     {
         using var expected = Start(chosen);
@@ -20,6 +36,8 @@ public sealed class AnotherProgressTests
 
         Assert.Equal(Incomes(expected), Incomes(actual));
     }
+
+    private static double Earned(GameHarness game) => game.Get<CurrencyService>().TotalIncome.ToDouble();
 
     private static IEnumerable<(string, Currency)> Incomes(GameHarness game) =>
         game.Get<InstrumentInventory>().Models.Select(instrument => (instrument.Id, instrument.IncomePerSecond));

@@ -16,15 +16,28 @@ public sealed class UpdateOfflineSecondsRule(SignalBus signals, TimeService time
 
     public void Dispose() => _absences.Dispose();
 
-    // The first load is the progress that the game starts with; a later one the player chose instead.
-    private void Follow() => _absences.Disposable = Disposable.Combine(
-        time.TimestampOnLoad.Where(timestamp => timestamp > 0)
-            .Subscribe(timestamp => Measure(timestamp.FromUnixTime(), isAtStart: true)),
-        time.Returned.Subscribe(leftAt => Measure(leftAt, isAtStart: false)));
-
-    private void Measure(DateTime leftAt, bool isAtStart)
+    private void Follow()
     {
-        if (offline.Measure(leftAt, time.RealNowDateTime) is > 0 and var seconds)
+        _absences.Disposable = Disposable.Combine(
+            signals.GetStream<ProgressSignals.LoadPlayerData>().Select(_ => time.RealNowDateTime).SelectMany(AfterNextTick).Subscribe(MeasureSinceSave),
+            time.Returned.Subscribe(leftAt => Measure(leftAt, time.RealNowDateTime, isAtStart: false)));
+        MeasureSinceSave(time.RealNowDateTime);
+    }
+
+    // The player has chosen another progress than the one that ran. Until then the bonuses and incomes are still the old one's.
+    private Observable<DateTime> AfterNextTick(DateTime loadedAt) => signals.GetStream<GameSignals.TimeTick>().Take(1).Select(_ => loadedAt);
+
+    private void MeasureSinceSave(DateTime loadedAt)
+    {
+        if (time.TimestampOnLoad.Value is > 0 and var timestamp)
+        {
+            Measure(timestamp.FromUnixTime(), loadedAt, isAtStart: true);
+        }
+    }
+
+    private void Measure(DateTime leftAt, DateTime now, bool isAtStart)
+    {
+        if (offline.Measure(leftAt, now) is > 0 and var seconds)
         {
             time.AddOfflineSeconds(seconds);
             offline.Report(new Absence(seconds, isAtStart));
