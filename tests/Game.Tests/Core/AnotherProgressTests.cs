@@ -37,6 +37,17 @@ public sealed class AnotherProgressTests
         Assert.Equal(Incomes(expected), Incomes(actual));
     }
 
+    [Theory]
+    [InlineData(Rich, Poor)]
+    [InlineData(Poor, Rich)]
+    public void TheFormerOneLeavesNothingBehind(string running, string chosen)
+    {
+        using var expected = Start(chosen);
+        using var actual = Start(running, chosen);
+
+        Assert.Equal(Traces(expected), Traces(actual));
+    }
+
     private static double Earned(GameHarness game) => game.Get<CurrencyService>().TotalIncome.ToDouble();
 
     private static IEnumerable<(string, Currency)> Incomes(GameHarness game) =>
@@ -44,12 +55,22 @@ public sealed class AnotherProgressTests
 
     private static string Read(string version) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Saves", $"{version}.json"));
 
+    private static string[] Traces(GameHarness game)
+    {
+        var saved = new PlayerData();
+        game.Signals.Fire(new ProgressSignals.SavePlayerData(saved));
+        return
+        [
+            .. saved.Managers.Select(manager => $"{manager.Id} recharges: {manager.AbilityRechargeTime > 0}"),
+        ];
+    }
+
     private static GameHarness Start(string running, string? chosen = null)
     {
         var game = new GameHarness();
         game.Get<IDocuments>().Write("PlayerData", () => Read(running));
         game.Start();
-        game.Play(0.1);
+        game.Play(1.1);
         if (chosen is not null)
         {
             game.Signals.Fire(new ProgressSignals.ReplacePlayerData(GameJson.Read<PlayerData>(Read(chosen))!, isLocal: true));

@@ -19,7 +19,11 @@ public sealed class UpdateManagerAbilityStateRule(SignalBus signals, ManagerSlot
         Recharging,
     }
 
-    public override void Initialize() => signals.Subscribe<GameSignals.GameOnSignal>(() => _isGameOn = true);
+    public override void Initialize()
+    {
+        signals.Subscribe<GameSignals.GameOnSignal>(() => _isGameOn = true);
+        signals.Subscribe<ProgressSignals.LoadPlayerData>(_announced.Clear);
+    }
 
     public override void SecondPassed()
     {
