@@ -62,6 +62,7 @@ public sealed class AnotherProgressTests
         return
         [
             .. saved.Managers.Select(manager => $"{manager.Id} recharges: {manager.AbilityRechargeTime > 0}"),
+            .. saved.AvatarItemNotifState.Select(slot => $"something new to wear in slot {slot}"),
         ];
     }
 

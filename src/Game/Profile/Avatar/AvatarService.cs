@@ -147,11 +147,7 @@ public sealed class AvatarService(AvatarItemInventory items, AvatarGeneralSettin
     public void ResetProgress()
     {
         SetAvatarType(AvatarType.None);
-        foreach (var slot in Slots)
-        {
-            SetAvatarNotificationOff(slot);
-        }
-
+        Array.ForEach(Slots, SetAvatarNotificationOff);
         SetAvatarItems([]);
     }
 
@@ -166,6 +162,7 @@ public sealed class AvatarService(AvatarItemInventory items, AvatarGeneralSettin
     {
         SetAvatarType(playerData.CurrentAvatarType);
         SetAvatarItems(playerData.AvatarItemIds);
+        Array.ForEach(Slots, SetAvatarNotificationOff);
         SetAvatarItemNotificationsState(playerData.AvatarItemNotifState);
     }
 
