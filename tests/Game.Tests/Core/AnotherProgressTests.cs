@@ -63,6 +63,7 @@ public sealed class AnotherProgressTests
         [
             .. saved.Managers.Select(manager => $"{manager.Id} recharges: {manager.AbilityRechargeTime > 0}"),
             .. saved.AvatarItemNotifState.Select(slot => $"something new to wear in slot {slot}"),
+            $"{saved.CasinoFreeAttemptsLeft} free games",
         ];
     }
 

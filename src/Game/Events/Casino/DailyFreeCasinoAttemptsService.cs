@@ -52,8 +52,10 @@ public sealed class DailyFreeCasinoAttemptsService(SignalBus signals, GameTimeTi
 
     public void LoadFromPlayerState(PlayerData playerData)
     {
-        SetEndTime(playerData.CasinoFreeAttemptsTimeLeft);
         FreeAttemptsLeft.Value = playerData.CasinoFreeAttemptsLeft;
+
+        // An end that has passed gives the next day's games at once.
+        SetEndTime(playerData.CasinoFreeAttemptsTimeLeft);
     }
 
     public void Dispose()
