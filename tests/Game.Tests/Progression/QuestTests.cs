@@ -1,4 +1,5 @@
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
@@ -118,6 +119,19 @@ public sealed class QuestTests : IDisposable
         Assert.Equal([id], Quests.ReservedQuestIds);
         Assert.Equal((1, "7"), (Mission.RelativeProgressReactiveProperty.CurrentValue, Assert.Single(HeldRewards()).RewardGain.ToString()));
         Assert.False(Timeouts.ContainerHasActiveTimeout(City));
+    }
+
+    [Fact]
+    public void AQuestOfAProgressThatThePlayerChoosesCanBeCompletedAndCallsHim()
+    {
+        Win(3);
+        Tap(4);
+        var chosen = new PlayerData();
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(chosen));
+        _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(chosen, isLocal: true));
+        Tap(6);
+        Assert.All(Quests.GetActiveQuests(), quest => Assert.True(quest.IsCompleted));
+        Assert.Equal(2, _game.Get<IngameNotificationSystem>().GetActiveTriggersCount([IngameNotificationType.CompletedQuests]));
     }
 
     [Fact]

@@ -6,8 +6,8 @@ using R3;
 namespace Korvalith.Game.Analytics.Badges;
 
 /// <summary>
-/// Registers the badges of one feature when the game is on, and anew whenever the things behind them are replaced. The badges of things
-/// that are gone then go as well.
+/// Registers the badges of one feature when the game is on, and anew whenever the things behind them are replaced, as by another
+/// progress. The badges of things that are gone then go as well.
 /// </summary>
 public abstract class BaseNotificationRule(IngameNotificationSystem badges, SignalBus signals, IngameNotificationType type)
     : IGameRule, IInitializable, IDisposable
@@ -23,7 +23,12 @@ public abstract class BaseNotificationRule(IngameNotificationSystem badges, Sign
     /// <summary>Tells that other things than before may call for the player.</summary>
     protected virtual Observable<Unit> Replaced => Observable.Empty<Unit>();
 
-    public void Initialize() => _renewal = signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable().Merge(Replaced).Subscribe(_ => Renew());
+    public void Initialize()
+    {
+        var gameOn = signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable();
+        var otherProgress = signals.GetStream<ProgressSignals.LoadPlayerData>().AsUnitObservable().SkipUntil(gameOn);
+        _renewal = Observable.Merge(gameOn, otherProgress, Replaced).Subscribe(_ => Renew());
+    }
 
     public void Dispose()
     {

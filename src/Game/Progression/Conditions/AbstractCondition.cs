@@ -30,6 +30,8 @@ public abstract class AbstractCondition(
         Measure();
     }
 
+    public void Measure() => _progress.Value = Currency.ClampMin(measure(_targetIds) - _offset, Currency.Zero);
+
     public ConditionData GetConditionData() => new()
     {
         Id = Id,
@@ -47,6 +49,4 @@ public abstract class AbstractCondition(
     }
 
     private static string Write(Currency amount) => amount.IsZero() ? "" : amount.ToString();
-
-    private void Measure() => _progress.Value = Currency.ClampMin(measure(_targetIds) - _offset, Currency.Zero);
 }

@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Songs;
 using R3;
@@ -11,7 +10,7 @@ public abstract class BaseConcertCondition(
     : AbstractCondition(
         goalType,
         ids => new Currency(measure(ids)),
-        signals.GetStream<ConcertSignals.ConcertUpdated>().AsUnitObservable().Merge(signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable()),
+        signals.GetStream<ConcertSignals.ConcertUpdated>().AsUnitObservable(),
         countsPast);
 
 public sealed class FinishConcertTimesCondition(ConcertService concerts, SignalBus signals)

@@ -1,3 +1,4 @@
+using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Bootstrap;
 using R3;
@@ -5,12 +6,17 @@ using R3;
 namespace Korvalith.Game.Progression.Conditions;
 
 /// <summary>Keeps the conditions of all goals that are being worked on, by their owners' ids. A new label leaves them alone.</summary>
-public sealed class ConditionService(ConditionsFactory factory) : IGameService, IPlayerStateInitializer, IDisposable
+public sealed class ConditionService(ConditionsFactory factory, SignalBus signals)
+    : IGameService, IPlayerStateInitializer, IInitializable, IDisposable
 {
     private readonly List<ICondition> _conditions = [];
 
     /// <summary>Saved goals that count from the start; they need no record, and are made again when their owners ask for them.</summary>
     private HashSet<string> _zeroOffsetIds = [];
+    private IDisposable? _loads;
+
+    // What the goals count is loaded after them.
+    public void Initialize() => _loads = signals.GetStream<ProgressSignals.LoadPlayerData>().Subscribe(_ => MeasureAll());
 
     public bool Contains(string id) => Find(id) is not null;
 
@@ -50,8 +56,7 @@ public sealed class ConditionService(ConditionsFactory factory) : IGameService, 
 
     public void ResetProgress()
     {
-        Dispose();
-        _conditions.Clear();
+        Clear();
         _zeroOffsetIds = [];
     }
 
@@ -74,7 +79,26 @@ public sealed class ConditionService(ConditionsFactory factory) : IGameService, 
         _zeroOffsetIds = [.. playerData.ZeroOffsetConditions];
     }
 
-    public void Dispose() => _conditions.ForEach(condition => condition.Dispose());
+    public void Dispose()
+    {
+        _loads?.Dispose();
+        Clear();
+    }
+
+    // A goal that is reached may make way for the next.
+    private void MeasureAll()
+    {
+        foreach (var condition in _conditions.ToArray().Where(_conditions.Contains))
+        {
+            condition.Measure();
+        }
+    }
+
+    private void Clear()
+    {
+        _conditions.ForEach(condition => condition.Dispose());
+        _conditions.Clear();
+    }
 
     private ICondition? Find(string id) => _conditions.Find(condition => condition.Id == id);
 

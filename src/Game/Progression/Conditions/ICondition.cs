@@ -21,5 +21,8 @@ public interface ICondition : IDisposable
     /// <param name="targetIds">What counts; everything when there are none.</param>
     void Initialize(string id, Currency? offset, Currency goalValue, IReadOnlyCollection<string>? targetIds);
 
+    /// <summary>Looks how far the player is; for changes that the condition can't hear of.</summary>
+    void Measure();
+
     ConditionData GetConditionData();
 }

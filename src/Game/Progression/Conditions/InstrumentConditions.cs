@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Instruments;
 using R3;
@@ -11,10 +10,7 @@ public abstract class BaseInstrumentCondition<TSignal>(
     : AbstractCondition(
         goalType,
         measure,
-        Observable.Merge(
-            signals.GetStream<TSignal>().AsUnitObservable(),
-            signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable(),
-            otherChanges ?? Observable.Empty<Unit>()),
+        signals.GetStream<TSignal>().AsUnitObservable().Merge(otherChanges ?? Observable.Empty<Unit>()),
         countsPast)
     where TSignal : class
 {

@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using R3;
@@ -41,7 +40,7 @@ public sealed class BuyStudiosCondition(StudioService studios, SignalBus signals
     : AbstractCondition(
         GoalTypes.Studios,
         ids => new Currency(ids.Count > 0 ? ids.Count(studios.IsStudioPurchased) : studios.PurchasedStudiosCount),
-        signals.GetStream<StudioSignals.StudioUpdated>().AsUnitObservable().Merge(signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable()),
+        signals.GetStream<StudioSignals.StudioUpdated>().AsUnitObservable(),
         countsPast: true);
 
 /// <summary>What the managers bring to a concert each second.</summary>
@@ -49,5 +48,5 @@ public sealed class MaxHypePerSecCondition(StudioService studios, SignalBus sign
     : AbstractCondition(
         GoalTypes.HypePerSec,
         _ => studios.ConcertTotalHype,
-        signals.GetStream<StudioSignals.TotalHypeChanged>().AsUnitObservable().Merge(signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable()),
+        signals.GetStream<StudioSignals.TotalHypeChanged>().AsUnitObservable(),
         countsPast: true);

@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Managers;
 using R3;
@@ -44,10 +43,7 @@ public sealed class UpgradeAnyManagerTimesCondition(ManagerInventory managers, S
     : AbstractCondition(
         GoalTypes.UpgradeAnyManagerTimes,
         _ => new Currency(managers.Models.Sum(manager => manager.UpgradeNumber - 1)),
-        Observable.Merge(
-            managers.InventoryChanged,
-            signals.GetStream<ManagerSignals.LevelUpgraded>().AsUnitObservable(),
-            signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable()));
+        managers.InventoryChanged.Merge(signals.GetStream<ManagerSignals.LevelUpgraded>().AsUnitObservable()));
 
 /// <summary>Counts every card ever gained: the one that hired the manager, those that his levels cost, and those held.</summary>
 public abstract class BaseEarnCardsCondition(

@@ -13,7 +13,9 @@ public sealed class CompleteQuestRule(SignalBus signals, QuestService quests, Un
 
     public void Initialize()
     {
-        signals.Subscribe<GameSignals.GameOnSignal>(() => Array.ForEach(inventory.Models, Watch));
+        var gameOn = signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable();
+        _following.Add(gameOn.Merge(signals.GetStream<ProgressSignals.LoadPlayerData>().AsUnitObservable().SkipUntil(gameOn))
+            .Subscribe(_ => Array.ForEach(inventory.Models, Watch)));
         _following.Add(quests.QuestAdded.Select(inventory.GetModelById).WhereNotNull().Subscribe(Watch));
         _following.Add(inventory.ModelRemoved.Subscribe(quest => StopWatching(quest.Id)));
     }
