@@ -16,8 +16,8 @@ using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.MapGifts;
-using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;

@@ -19,8 +19,6 @@ internal abstract class ConcertPage(string name, int concertsPassed) : IGalleryP
     {
         var game = KitStage.ShowLevel(stage);
         var signals = game.Resolve<SignalBus>();
-        game.Resolve<DataManager>().LoadPlayerData();
-        stage.Play(0.2);
         game.Resolve<AvatarService>().SetAvatarType(AvatarType.MaleBlack);
         signals.Fire<GameSignals.StartGameSignal>();
         var concerts = game.Resolve<ConcertService>();

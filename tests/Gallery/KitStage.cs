@@ -66,8 +66,7 @@ public static class KitStage
     {
         var isLoaded = false;
         game.Resolve<SignalBus>().Subscribe<ProgressSignals.LoadPlayerData>(() => isLoaded = true);
-        game.Resolve<DataManager>().LoadPlayerData();
-        for (var patience = 500; !isLoaded && patience > 0; patience--)
+        for (var patience = 2000; !isLoaded && patience > 0; patience--)
         {
             stage.Play(0.02);
             Thread.Sleep(2);

@@ -1,3 +1,4 @@
+using Korvalith.Engine.Settings;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Information;
@@ -5,7 +6,6 @@ using Korvalith.Game.Store.Slots;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Store;
-using Korvalith.Engine.Settings;
 
 namespace Korvalith.Game.Tests.Store;
 

@@ -169,7 +169,7 @@ public sealed class STEventLeaderboardPanel : PanelBase
         var node = new Node(nameof(STEventLeaderboardPanel)).Fill().With(panel).Asleep().Holding(
             scroll,
             Kit.Text(TextLook.Body.Sized(42), "STEEmptyBoard", wrap: true).Sized(760, 200).Center().Out(out panel._empty),
-            new Node("Own").AcrossBottom(BaseLeaderBoardElementView.Height).Out(out panel._fixedContainer));
+            PinnedRow.Holder(Palette.Panel).Out(out panel._fixedContainer));
         panel._pin = new PinnedRow(view, panel._fixedContainer);
         return node;
     }

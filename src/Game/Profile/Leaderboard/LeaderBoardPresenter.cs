@@ -114,7 +114,7 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
             new Node("Failed").Fill(60).Out(out view._failed).Holding(
                 Kit.Icon("ui/offline", 200).Center(0, 130),
                 Kit.Text(TextLook.Body.Sized(42), "leaderBoardFailed", wrap: true).Sized(760, 200).Center(0, -80)),
-            new Node("Own").AcrossBottom(BaseLeaderBoardElementView.Height, -8).Out(out view._fixedContainer)).Sized(1010, 1720)).With(view);
+            PinnedRow.Holder(Palette.Inset, down: 8).Out(out view._fixedContainer)).Sized(1010, 1720)).With(view);
         view._pin = new PinnedRow(view._scroll, view._fixedContainer);
         return window;
     }

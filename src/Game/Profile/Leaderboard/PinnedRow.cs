@@ -1,5 +1,8 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Ui;
 using R3;
 
 namespace Korvalith.Game.Profile.Leaderboard;
@@ -11,6 +14,12 @@ public sealed class PinnedRow(ScrollView scroll, Node copy) : IDisposable
 
     /// <summary>The row in the list, if the player is on it.</summary>
     public Node? Row { get; set; }
+
+    /// <summary>The place of the copy at the lower edge of the list. No rows peep out below it.</summary>
+    /// <param name="ground">The colour on which the list lies.</param>
+    /// <param name="down">How far below its parent the list ends.</param>
+    public static Node Holder(Color ground, float down = 0) => new Node("Own").AcrossBottom(BaseLeaderBoardElementView.Height, -down)
+        .Holding(new Node("Ground") { Components = { new Image { Color = ground, Raycast = false } } }.AcrossBottom(BaseLeaderBoardElementView.Height / 2, -4));
 
     public void Update()
     {

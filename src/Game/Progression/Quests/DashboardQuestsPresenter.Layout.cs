@@ -20,12 +20,13 @@ public sealed partial class DashboardQuestsPresenter
     {
         view = new DashboardQuestsPresenter();
         var list = new Node("Rows") { Components = { new ColumnLayout { Spacing = 14, Padding = new Borders(4), Stretch = true } } };
-        return Kit.Panel(Surface.Cream).Named("Quests").AcrossBottom(Height, -Height - Rim).Asleep().With(view).Holding(
-            Kit.Text(TextLook.Title).Fill(60, Height - 100, 150, 16).Out(out view._title),
-            Kit.RoundButton(ButtonLook.Coral, "ui/close", 104).TopRight(14, -16).Named("Close").With(new HideQuestDashboardButtonCommand()),
-            Mission(view).AcrossTop(MissionHeight, 96, 26),
-            new Node("List").Fill(26, 24, 26, 96 + MissionHeight + 12).Holding(Kit.Scroll(list).Named("QuestsScroll").Out(out view._list)),
-            Empty(view).Fill(26, 24, 26, 96 + MissionHeight + 12));
+        return Kit.Frame(
+                Kit.Text(TextLook.Title).Fill(110, 16, 130, 10).Out(out view._title),
+                Mission(view).AcrossTop(MissionHeight, 0, -14),
+                new Node("List").Fill(-14, 0, -14, MissionHeight + 12).Holding(Kit.Scroll(list).Named("QuestsScroll").Out(out view._list)),
+                Empty(view).Fill(-14, 0, -14, MissionHeight + 12))
+            .Named("Quests").AcrossBottom(Height, -Height - Rim).Asleep().With(view)
+            .Holding(Kit.RoundButton(ButtonLook.Coral, "ui/close", 104).TopRight(14, -16).Named("Close").With(new HideQuestDashboardButtonCommand()));
     }
 
     private static Node Mission(DashboardQuestsPresenter view)

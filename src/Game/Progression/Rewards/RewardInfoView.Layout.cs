@@ -52,10 +52,10 @@ public sealed partial class RewardInfoView
 
     private static Node Info(RewardInfoView view) => new Node("Info").Sized(440, 460).Right(-466).With(new CanvasGroup()).Out(out view._infoHolder).Holding(
         Kit.Text(TextLook.Heading.Left).AcrossTop(70).Out(out view._name),
-        Kit.Text(TextLook.BodyOnDark.Left, wrap: true).AcrossTop(190, 76).Out(out view._description),
+        Kit.Text(TextLook.BodyOnDark.Outlined.Left, wrap: true).AcrossTop(190, 76).Out(out view._description),
         Managers(view).AcrossBottom(150, 24),
         new Node("Total").AcrossBottom(150, 24).Out(out view._currencyTotal).Holding(
-            Kit.Text(TextLook.NoteOnDark.Left, "currencyYours").AcrossTop(50),
+            Kit.Text(TextLook.NoteOnDark.Outlined.Left, "currencyYours").AcrossTop(50),
             Kit.MoneyTag(TextLook.Title.Left, out view._total).AcrossBottom(90)));
 
     private static Node Managers(RewardInfoView view)

@@ -21,6 +21,13 @@ public abstract partial class BaseShopItemView
         return Tappable(slab.Holding(additions));
     }
 
+    /// <summary>Gives the name two lines, and the picture what is left.</summary>
+    protected void WidenTitle()
+    {
+        Title.Node.AcrossTop(92, 14, 16).Need<Label>().Wrap = true;
+        Icon.Node.Sized(204, 204).Top(106);
+    }
+
     /// <summary>A card over the whole width, with room beside the picture for what a pack holds.</summary>
     protected Node Banner(params ReadOnlySpan<Node> additions)
     {

@@ -135,5 +135,11 @@ public sealed class ClothShopItemView : BaseSlotShopItemView
     }
 
     [Template]
-    private static Node Template() => new ClothShopItemView().SlotCard();
+    private static Node Template()
+    {
+        var view = new ClothShopItemView();
+        var card = view.SlotCard();
+        view.WidenTitle();
+        return card;
+    }
 }

@@ -42,7 +42,8 @@ public sealed partial class FXIsNewStudioView
     }
 
     private static Node Text(FXIsNewStudioView view) => new Node("Text").Sized(1000, 420).Center(0, 560).With(new CanvasGroup()).Out(out view._textHolder).Holding(
-        Kit.Text(TextLook.Title.Sized(130), "newStudioGreat").Sized(1040, 180).Center(0, 70).Out(out view._textGreat),
+        // Narrow enough to stay on the screen at the height of its bounce.
+        Kit.Text(TextLook.Title.Sized(130), "newStudioGreat").Sized(880, 180).Center(0, 70).Out(out view._textGreat),
         Kit.Picture("ui/ribbon").Sized(820, 150).Center(0, -90).Holding(Kit.Text(TextLook.Heading, "newStudioManagers").Fill(120, 40, 120, 16))
             .Out(out view._textNewManagers));
 }

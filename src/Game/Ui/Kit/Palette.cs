@@ -13,6 +13,9 @@ public static class Palette
 
     public static Color Panel { get; } = Color.Hex("F7EBD9");
 
+    /// <summary>What lies a little deeper in a panel.</summary>
+    public static Color Inset { get; } = Color.Hex("EBD8BF");
+
     public static Color Ink { get; } = Color.Hex("2A1238");
 
     /// <summary>Side remarks on light surfaces.</summary>

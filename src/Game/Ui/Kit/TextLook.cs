@@ -37,6 +37,9 @@ public sealed record TextLook(TextStyle Style, Color Color)
 
     public TextLook Right => this with { Style = Style with { Align = TextAlign.Right } };
 
+    /// <summary>With a stroke, for texts over pictures and light.</summary>
+    public TextLook Outlined => this with { Style = Style with { StrokeWidth = Style.Size / 7, StrokeColor = Palette.Ink } };
+
     public TextLook Sized(float size) => this with { Style = Style with { Size = size, StrokeWidth = Style.StrokeWidth * size / Style.Size } };
 
     public TextLook In(Color color) => this with { Color = color };

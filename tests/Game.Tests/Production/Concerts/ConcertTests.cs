@@ -4,8 +4,8 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
-using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Production.Concerts;

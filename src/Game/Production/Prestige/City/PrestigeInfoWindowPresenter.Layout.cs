@@ -41,7 +41,7 @@ public sealed partial class PrestigeInfoWindowPresenter
         var stage = Kit.Panel(Surface.InsetDark).Named("Stage").With(new ClipRect()).Holding(
             Light("ui/glow", 900, out view._staticFlashGroup),
             Light("ui/rays", 1100, out view._raysGroup),
-            new Node("Stub") { Components = { new CanvasGroup() } }.Sized(500, 522).Center(0, 4).Out(out Node stub).Out(out view._buildingGroup)
+            new Node("Stub") { Components = { new CanvasGroup() } }.Sized(460, 480).Center(0, 38).Out(out Node stub).Out(out view._buildingGroup)
                 .Holding(Kit.Icon("Buildings/1").Fill().Out(out view._building)),
             Light("ui/glow", 1300, out view._flashGroup),
             new Node("Stars") { Components = { view._stars } }.Sized(0, 0).Center(),

@@ -27,7 +27,7 @@ public sealed partial class PrestigeConfirmWindowPresenter
 
     private static Node Term(Surface surface, string titleKey, string textKey, params ReadOnlySpan<Node> icons) =>
         Kit.ListRow(276, surface).Named(titleKey).Holding(
-            Kit.Text(TextLook.Heading.Left, titleKey).Sized(480, 64).TopLeft(34, 22),
-            Kit.Row(8).Sized(380, 116).TopRight(24, 12).Holding(icons),
+            Kit.Text(TextLook.Heading.Left, titleKey).Sized(480, 64).TopLeft(36, 34),
+            Kit.Row(8).Sized(380, 116).TopRight(28, 16).Holding(icons),
             Kit.Text(TextLook.Body.Left, textKey, wrap: true).Fill(36, 30, 36, 126));
 }
