@@ -2,8 +2,11 @@ using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Progression.WelcomeBack;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -46,6 +49,18 @@ public sealed class AnotherProgressTests
         using var actual = Start(running, chosen);
 
         Assert.Equal(Traces(expected), Traces(actual));
+    }
+
+    /// <summary>Neither the greeting of the former progress nor its gifts for a long absence wait for the player.</summary>
+    [Fact]
+    public void AnAbsenceIsNotHandedOn()
+    {
+        using var game = Start(Poor, Rich);
+
+        Assert.Equal((0, Currency.Zero), (game.Get<OfflineService>().OfflineSeconds, game.Get<OfflineService>().LastOfflineIncome));
+        Assert.False(game.Get<WelcomeBackService>().WelcomeBackSequenceStarted);
+        game.Play(60);
+        Assert.False(game.Get<IViewController>().IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
     }
 
     private static double Earned(GameHarness game) => game.Get<CurrencyService>().TotalIncome.ToDouble();

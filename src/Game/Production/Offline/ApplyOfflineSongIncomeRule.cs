@@ -9,8 +9,10 @@ namespace Korvalith.Game.Production.Offline;
 
 /// <summary>Pays for the time away. Who starts the game hears of it; who only comes back to it finds it in the wallet.</summary>
 public sealed class ApplyOfflineSongIncomeRule(OfflineService offline, CurrencyService currencies, IViewController views, PlayerAttention attention)
-    : IGameRule, IInitializable
+    : IGameRule, IInitializable, IDisposable
 {
+    private readonly SerialDisposable _greeting = new();
+
     public void Initialize() => offline.Absences.Subscribe(absence =>
     {
         var cash = offline.GetOfflineCash(absence.Seconds);
@@ -24,7 +26,18 @@ public sealed class ApplyOfflineSongIncomeRule(OfflineService offline, CurrencyS
         currencies.AddBufferCurrency(CurrencyType.Cash, cash);
         if (absence.IsAtStart)
         {
-            attention.WhenFree(views.ShowView<OfflineRoyaltiesPresenter>, isUrgent: true);
+            _greeting.Disposable = attention.WhenFree(Greet, isUrgent: true);
         }
     });
+
+    public void Dispose() => _greeting.Dispose();
+
+    private void Greet()
+    {
+        // The player may have chosen another progress while this waited.
+        if (offline.LastOfflineIncome > Currency.Zero)
+        {
+            views.ShowView<OfflineRoyaltiesPresenter>();
+        }
+    }
 }

@@ -51,6 +51,9 @@ public sealed class OfflineService(
         _absences.OnNext(absence);
     }
 
+    /// <summary>Another progress was away on its own.</summary>
+    public void Forget() => (OfflineSeconds, LastOfflineIncome) = (0, Currency.Zero);
+
     public Currency GetOfflineCash(double seconds)
     {
         var perSecond = instruments.Models.Select(instrumentIncome.Offline).Sum(songSettings.IncomeCurrencyType);

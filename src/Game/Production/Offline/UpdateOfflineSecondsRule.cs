@@ -19,7 +19,7 @@ public sealed class UpdateOfflineSecondsRule(SignalBus signals, TimeService time
     private void Follow()
     {
         _absences.Disposable = Disposable.Combine(
-            signals.GetStream<ProgressSignals.LoadPlayerData>().Select(_ => time.RealNowDateTime).SelectMany(AfterNextTick).Subscribe(MeasureSinceSave),
+            signals.GetStream<ProgressSignals.LoadPlayerData>().Do(_ => offline.Forget()).Select(_ => time.RealNowDateTime).SelectMany(AfterNextTick).Subscribe(MeasureSinceSave),
             time.Returned.Subscribe(leftAt => Measure(leftAt, time.RealNowDateTime, isAtStart: false)));
         MeasureSinceSave(time.RealNowDateTime);
     }
