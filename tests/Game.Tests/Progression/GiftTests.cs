@@ -106,6 +106,25 @@ public sealed class GiftTests : IDisposable
         Assert.False(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
     }
 
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void ANewcomersChestIsOfferedToWhomItIsOwed(bool isOwed, bool isOwedInChosenProgress)
+    {
+        Choose(isOwed);
+        Choose(isOwedInChosenProgress);
+        _game.Play(40);
+        Assert.Equal(isOwedInChosenProgress, Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
+    }
+
+    private void Choose(bool isOwed)
+    {
+        var progress = new PlayerData();
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(progress));
+        progress.NewPlayerGiftNeedToShow = isOwed;
+        _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(progress, isLocal: true));
+    }
+
     private string ContentOfChest() => string.Join(';', Chests.GetModelById("commonChest")!.CurrentRewardItems);
 
     /// <returns>The talent that it brought.</returns>

@@ -21,8 +21,6 @@ public sealed class NewPlayerGiftRule(SignalBus signals, TutorialService tutoria
 
     public void Initialize()
     {
-        signals.Subscribe<GameSignals.GameOnSignal>(Offer);
-
         // Lessons that are only counted as had bring no gift.
         signals.Subscribe<TutorialSignals.TutorialEnded>(lesson =>
         {
@@ -52,6 +50,7 @@ public sealed class NewPlayerGiftRule(SignalBus signals, TutorialService tutoria
     {
         _giftGained = playerData.NewPlayerGiftGained || playerData.TotalPrestigeTimes > 0 || playerData.ConcertsPassed > 1;
         _needToShow = playerData.NewPlayerGiftNeedToShow && !_giftGained;
+        Offer();
     }
 
     public void Dispose() => _offer.Dispose();
