@@ -10,6 +10,8 @@ internal sealed record PlayOptions(Temper Player, int Days = 0, int Seed = 1, in
 {
     private static readonly string[] Names = ["--player", "--minutes", "--taps", "--days", "--seed", "--month"];
 
+    public static string Usage => $"Options, each with a value: {string.Join(", ", Names)}, or --random PRESSES [--seed N]. Players: {string.Join(", ", Temper.Known.Select(temper => temper.Name))}.";
+
     /// <summary>How far off the next goal may be. Who comes back later lets the night earn for him.</summary>
     public TimeSpan Patience => Days > 0 ? TimeSpan.FromMinutes(30) : TimeSpan.FromMinutes(6);
 

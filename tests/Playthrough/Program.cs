@@ -1,5 +1,21 @@
 using Korvalith.Playthrough;
 using Korvalith.Playthrough.Whims;
 
-return args is ["--random", ..] ? RandomCommand.Run(args)
-    : new Story(PlayOptions.Parse(args), Console.Out).Play() ? 0 : 1;
+if (args is ["--random", ..])
+{
+    return RandomCommand.Run(args);
+}
+
+PlayOptions options;
+try
+{
+    options = PlayOptions.Parse(args);
+}
+catch (Exception mistake) when (mistake is ArgumentException or FormatException)
+{
+    Console.Error.WriteLine(mistake.Message);
+    Console.Error.WriteLine(PlayOptions.Usage);
+    return 2;
+}
+
+return new Story(options, Console.Out).Play() ? 0 : 1;

@@ -13,7 +13,7 @@ internal sealed class Story(PlayOptions options, TextWriter output)
     {
         var diary = new Diary(_calendar, output);
         var ledger = new Ledger(_calendar);
-        var dataFolder = Directory.CreateTempSubdirectory("korvalith").FullName;
+        var dataFolder = PlayerFolder.Create();
         PlatformLog.Target = diary;
         SharedRandom.Seed(options.Seed);
         try

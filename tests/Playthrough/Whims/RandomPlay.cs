@@ -22,7 +22,7 @@ internal sealed class RandomPlay : IDisposable
 
     private readonly Random _chance;
     private readonly Calendar _calendar;
-    private readonly string _folder = Directory.CreateTempSubdirectory("korvalith").FullName;
+    private readonly string _folder = PlayerFolder.Create();
     private readonly Dictionary<string, int> _pressed = [];
     private readonly Watch _watch;
 
