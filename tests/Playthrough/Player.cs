@@ -8,10 +8,10 @@ namespace Korvalith.Playthrough;
 /// <summary>A sensible player with a steady finger.</summary>
 internal sealed class Player
 {
-    private const int FramesBetweenThoughts = 10;
+    private const int FramesBetweenThoughts = 5;
 
     // Nobody buys in the moment in which the screen comes up.
-    private const int FirstLook = 20;
+    private const int FirstLook = 10;
 
     private static readonly TimeSpan LongestWindow = TimeSpan.FromMinutes(1);
     private static readonly TimeSpan LongestLesson = TimeSpan.FromMinutes(3);

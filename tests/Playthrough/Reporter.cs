@@ -60,6 +60,13 @@ internal static class Reporter
             }
         });
 
+        signals.Subscribe<RewardSignals.ApplyRewardRequest>(given =>
+        {
+            if (given.Rewards.FirstOrDefault(reward => reward.RewardType == RewardTypes.Manager) is { } cards)
+            {
+                diary.WriteProgress($"collects cards of {texts.GetText(cards.RewardId + "Name")}");
+            }
+        });
         signals.Subscribe<ManagerSignals.Purchased>(hired => diary.WriteNews($"meets {texts.GetText(hired.ManagerId + "Name")}"));
         signals.Subscribe<ManagerSignals.LevelUpgraded>(raised => diary.WriteProgress($"{texts.GetText(raised.ManagerId + "Name")} rises to level {raised.NewLevel}"));
 

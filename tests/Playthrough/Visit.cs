@@ -11,7 +11,7 @@ namespace Korvalith.Playthrough;
 /// <summary>The whole program from its start to its end, without a window.</summary>
 internal sealed class Visit : IDisposable
 {
-    public const float Frame = 0.05f;
+    public const float Frame = 0.1f;
 
     private const int PatienceInSeconds = 60;
 

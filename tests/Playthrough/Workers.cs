@@ -26,6 +26,7 @@ internal static class Workers
     public static void WaitUntilIdle()
     {
         var start = Stopwatch.GetTimestamp();
+        var pause = default(SpinWait);
         int busy;
         while ((busy = Busy) > _strangers || ThreadPool.PendingWorkItemCount > 0)
         {
@@ -34,7 +35,7 @@ internal static class Workers
                 break;
             }
 
-            Thread.Yield();
+            pause.SpinOnce(sleep1Threshold: -1);
         }
 
         _strangers = busy;

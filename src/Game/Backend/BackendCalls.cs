@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Core.Logging;
@@ -78,18 +79,16 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
         LogRequest(call, parameter);
         var start = Stopwatch.GetTimestamp();
         var backend = _backend;
-        Observable.FromAsync(_ => new ValueTask<StrovenixResponse<T>>(Task.Run(() => request(backend))), configureAwait: false)
-            .ObserveOn(ObservableSystem.DefaultFrameProvider)
-            .Subscribe(
-                answer => Finish(call, answer, finish, Stopwatch.GetElapsedTime(start), call.ReportsAnswer),
-                end =>
+        Background.Ask(() => request(backend)).Subscribe(
+            answer => Finish(call, answer, finish, Stopwatch.GetElapsedTime(start), call.ReportsAnswer),
+            end =>
+            {
+                if (end.Exception is { } problem)
                 {
-                    if (end.Exception is { } problem)
-                    {
-                        var answer = new StrovenixResponse<T>(default, false, problem.Message, HttpStatusCode.NotAcceptable) { IsException = true };
-                        Finish(call, answer, finish, Stopwatch.GetElapsedTime(start), call.ReportsException);
-                    }
-                });
+                    var answer = new StrovenixResponse<T>(default, false, problem.Message, HttpStatusCode.NotAcceptable) { IsException = true };
+                    Finish(call, answer, finish, Stopwatch.GetElapsedTime(start), call.ReportsException);
+                }
+            });
     }
 
     private void ReconnectWhenDue()

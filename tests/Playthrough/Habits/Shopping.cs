@@ -52,7 +52,7 @@ internal sealed class Shopping(IContainer game, Diary diary, double tapsPerSecon
             return true;
         }
 
-        var best = _instruments.Models.SelectMany(Investments).MinBy(investment => TimeToGoal(goal?.Price, investment));
+        var best = FindInvestments().MinBy(investment => TimeToGoal(goal?.Price, investment));
         if (best is not { } choice || (goal is { } far && TimeToGoal(far.Price, choice) >= (far.Price - Cash) / CashPerSecond))
         {
             return false;
@@ -88,8 +88,16 @@ internal sealed class Shopping(IContainer game, Diary diary, double tapsPerSecon
         return null;
     }
 
+    private IEnumerable<Investment> FindInvestments()
+    {
+        var earnings = _instruments.Models.Select(instrument => instrument.IncomePerSecond.ToDouble()).ToArray();
+        var all = earnings.Sum();
+        var share = all > 0 ? _songs.SongIncome.ToDouble() / _songs.SongDuration / all : 0;
+        return _instruments.Models.Zip(earnings).SelectMany(pair => Investments(pair.First, pair.Second * share));
+    }
+
     /// <summary>One more level, or all of them up to the next milestone.</summary>
-    private IEnumerable<Investment> Investments(InstrumentModel instrument)
+    private IEnumerable<Investment> Investments(InstrumentModel instrument, double earnsNow)
     {
         if (instrument.MaxLevelForUpgradeOnes == 0 || instrument.UpgradeNumber == 0)
         {
@@ -97,7 +105,6 @@ internal sealed class Shopping(IContainer game, Diary diary, double tapsPerSecon
         }
 
         var level = instrument.UpgradeNumber;
-        var earnsNow = EarningsPerSecond(instrument);
         yield return new Investment(instrument, instrument.UpgradePrice.Amount.ToDouble(), earnsNow / level);
         if (instrument.MilestoneNextLevel > level)
         {
@@ -107,12 +114,6 @@ internal sealed class Shopping(IContainer game, Diary diary, double tapsPerSecon
                 instrument.Settings.NextUpgradePriceModifier, instrument.Settings.PurchasePrice, level, instrument.MilestoneNextLevel - level);
             yield return new Investment(instrument, price.ToDouble(), earnsNow * (growth - 1));
         }
-    }
-
-    private double EarningsPerSecond(InstrumentModel instrument)
-    {
-        var all = _instruments.Models.Sum(model => model.IncomePerSecond.ToDouble());
-        return all > 0 ? _songs.SongIncome.ToDouble() / _songs.SongDuration * instrument.IncomePerSecond.ToDouble() / all : 0;
     }
 
     /// <summary>Without a goal the time in which the investment pays for itself.</summary>

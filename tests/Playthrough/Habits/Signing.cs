@@ -14,14 +14,17 @@ internal sealed class Signing(Visit visit, Hands hands, Diary diary) : IHabit
     private readonly ContractInventory _contracts = visit.Services.Resolve<ContractInventory>();
     private readonly PrestigeService _prestige = visit.Services.Resolve<PrestigeService>();
 
+    private bool _isPaying;
+
     public bool Act()
     {
-        if (visit.Root.Find("CheckoutSlip") is { } slip)
+        if (_isPaying && visit.Root.Find("CheckoutSlip") is { } slip)
         {
             Hands.ButtonsOf(slip).FirstOrDefault()?.Press();
             return true;
         }
 
+        _isPaying = false;
         if (!hands.AreFree || _prestige.TotalPrestigeTimes.CurrentValue == 0
             || _store.StoreItemSettingses.FirstOrDefault(row => row.StoreType == StoreTypes.Contract && !_contracts.ContainsModel(row.ItemId)) is not { } contract)
         {
@@ -29,6 +32,7 @@ internal sealed class Signing(Visit visit, Hands hands, Diary diary) : IHabit
         }
 
         diary.Write($"signs {contract.ItemId} for {contract.PurchasePrice} {contract.PurchaseCurrencyText}");
+        _isPaying = true;
         _signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.Contract, Param1 = contract.Id });
         return true;
     }

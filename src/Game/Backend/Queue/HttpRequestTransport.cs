@@ -1,5 +1,6 @@
 using System.Net.Http.Headers;
 using System.Text;
+using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
@@ -21,13 +22,11 @@ public sealed class HttpRequestTransport(SignalBus signals, BackendConnection co
     public void SendRequest(ClientMessage.BaseRequestData requestData)
     {
         IsBusy = true;
-        Observable.FromAsync(_ => new ValueTask<(bool, string)>(Task.Run(() => AskAsync((ClientMessage.HttpRequestData)requestData))), configureAwait: false)
-            .ObserveOn(ObservableSystem.DefaultFrameProvider)
-            .Subscribe(answer =>
-            {
-                IsBusy = false;
-                signals.Fire(new NetworkSignals.MessageReceivedSignal(requestData.Url, answer.Item2, answer.Item1, TransportType));
-            });
+        Background.Ask(() => AskAsync((ClientMessage.HttpRequestData)requestData)).Subscribe(answer =>
+        {
+            IsBusy = false;
+            signals.Fire(new NetworkSignals.MessageReceivedSignal(requestData.Url, answer.Item2, answer.Item1, TransportType));
+        });
     }
 
     public void SwitchOff() => _client.CancelPendingRequests();

@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
+using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Backend.Messages;
 using R3;
@@ -25,18 +26,16 @@ public sealed class SocketTransport(SignalBus signals) : IRequestTransport
     public void SendRequest(ClientMessage.BaseRequestData requestData)
     {
         IsBusy = true;
-        Observable.FromAsync(_ => new ValueTask<ServerMessage.RequestResult>(Task.Run(() => AskAsync((ClientMessage.SocketRequestData)requestData))), configureAwait: false)
-            .ObserveOn(ObservableSystem.DefaultFrameProvider)
-            .Subscribe(answer =>
+        Background.Ask(() => AskAsync((ClientMessage.SocketRequestData)requestData)).Subscribe(answer =>
+        {
+            IsBusy = false;
+            signals.Fire(new NetworkSignals.MessageReceivedSignal(requestData.Url, answer.Text, answer.IsSucceeded, TransportType));
+            if (!IsReady)
             {
-                IsBusy = false;
-                signals.Fire(new NetworkSignals.MessageReceivedSignal(requestData.Url, answer.Text, answer.IsSucceeded, TransportType));
-                if (!IsReady)
-                {
-                    SwitchOff();
-                    signals.Fire<NetworkSignals.CloseConnectionSignal>();
-                }
-            });
+                SwitchOff();
+                signals.Fire<NetworkSignals.CloseConnectionSignal>();
+            }
+        });
     }
 
     public void SwitchOff()

@@ -1,3 +1,4 @@
+using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Backend;
@@ -41,9 +42,7 @@ public sealed class FeedbackRule : IGameRule, IDisposable
                      where feedback.Data.ContainsKey(entry.Name)
                      select KeyValuePair.Create(entry.RemoteFormId, feedback.Data[entry.Name]);
         var body = new FormUrlEncodedContent([.. fields]);
-        Observable.FromAsync(_ => new ValueTask<bool>(Task.Run(() => PostAsync(form.FormURL, body))), configureAwait: false)
-            .ObserveOn(ObservableSystem.DefaultFrameProvider)
-            .Subscribe(hasArrived => feedback.Answered?.Invoke(hasArrived));
+        Background.Ask(() => PostAsync(form.FormURL, body)).Subscribe(hasArrived => feedback.Answered?.Invoke(hasArrived));
     }
 
     // It holds an address of the player's, so it travels encrypted or not at all.
