@@ -112,7 +112,7 @@ internal sealed class ScoreBoards
     }
 
     private IEnumerable<ScoreEntry>? RivalsOf(string board) => board == MainBoard
-        ? Rivals.Of(board, lowest: 50, highest: 250_000, CareersSoFar())
+        ? Rivals.Of(board, lowest: 50, highest: 2_000_000, CareersSoFar())
         : _calendar.Around.FirstOrDefault(candidate => candidate.Name == board) is { } running
             ? Rivals.Of(board, lowest: 20, highest: 5_000, running.Elapsed(_clock.GetUtcNow()))
             : null;

@@ -140,6 +140,14 @@ public sealed class ShortTermTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHasFoundTheContestIsNotSentThereAgain()
+    {
+        _game.Get<IViewController>().ShowView<STEventWindowPresenter>();
+        _game.Get<IViewController>().HideAll();
+        Assert.False(Greets<STEventWindowPresenter>());
+    }
+
+    [Fact]
     public void TheSpookyWeeksWaitUntilTheContestIsDecided()
     {
         var weeks = _game.Get<GameEventHalloweenService>().GetGameEventSettings()[0];

@@ -1,8 +1,10 @@
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Tests.Content;
+using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
 
@@ -16,6 +18,26 @@ public sealed class GetMoreTests
         from missing in (string[])["Cash", "Hard", "Talent", "Prestige", "Managers", "Cards"]
         from part in (string[])["Name", "Description"]
         select $"notEnough{part}{missing}"));
+
+    [Fact]
+    public void TheWayToTheShopStaysOpenAfterANewLabel()
+    {
+        using var game = new GameHarness().Start();
+        var views = game.Get<IViewController>();
+        Assert.False(LeadsToShop());
+        game.Get<ConcertService>().AddCompletedConcerts(6);
+        Assert.True(LeadsToShop());
+        game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        game.Play(0.1);
+        Assert.Equal(0, game.Get<ConcertService>().ConcertLevel);
+        Assert.True(LeadsToShop());
+
+        bool LeadsToShop()
+        {
+            views.ShowView<GetMorePopupPresenter, GetMorePopupPresenter.Data>(new("Talent"));
+            return views.GetActiveView<GetMorePopupPresenter>()!.Node.AllInChildren<ShowShopScreenContentButtonCommand>().Single().Node.Need<Button>().Interactable;
+        }
+    }
 
     [Fact]
     public void AHintThatCannotBePaidMakesWayForTheWayToMore()

@@ -45,10 +45,10 @@ public sealed class MessageTests : IDisposable
         Assert.Single(Offers());
         Show(bugReport: true);
         _world.Stage.Play(1);
-        _world.Stage.Tap(Offers().Last());
+        _world.Stage.Tap(Offers().First());
         Assert.Equal($"{AppVersion.ToString()}\nnetworkError\nnetworkErrorMessage\nOrigin: Save", _world.Stage.Keyboard.Clipboard.Text);
 
-        Node[] Offers() => [.. window.Find("Content")!.AllInChildren<Button>().Select(button => button.Node)];
+        Node[] Offers() => [.. window.Find("Panel")!.AllInChildren<Button>().Where(button => button.Node.Name != "Close").Select(button => button.Node)];
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class PlayerAttentionTests : IDisposable
         Attention.WhenFree(() => _opened.Add("withdrawn")).Dispose();
         Attention.WhenFree(() => _opened.Add("second"));
         _game.Play(6);
-        Attention.WhenFree(() => _opened.Add("owed"), isUrgent: true);
+        Attention.WhenFree(() => _opened.Add("owed"), Errand.Owed);
         Assert.Equal(["first"], _opened);
         views.HideAll();
         _game.Play(0.4);
@@ -39,6 +39,18 @@ public sealed class PlayerAttentionTests : IDisposable
         Assert.Equal(["first", "owed"], _opened);
         _game.Play(7);
         Assert.Equal(["first", "owed", "second"], _opened);
+    }
+
+    [Fact]
+    public void GiftsComeBeforeNewsAndOffersLast()
+    {
+        foreach (var errand in (Errand[])[Errand.Offer, Errand.News, Errand.Gift, Errand.Owed])
+        {
+            Attention.WhenFree(() => _opened.Add($"{errand}"), errand);
+        }
+
+        _game.Play(10);
+        Assert.Equal(["Owed", "Gift", "News", "Offer"], _opened);
     }
 
     [Fact]

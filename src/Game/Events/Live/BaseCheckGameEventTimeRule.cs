@@ -60,8 +60,19 @@ public abstract class BaseCheckGameEventTimeRule<TService, TInventory, TModel, T
     protected virtual bool CanShowGameEventWindow =>
         stage.Screens.ActiveScreenType == ScreenType.Studio && stage.IsPlayerSettled;
 
-    public override void Initialize() =>
+    public override void Initialize()
+    {
         _start.Disposable = stage.Signals.GetStream<GameSignals.GameOnSignal>().DelayFrame(StartFramesDelay).Subscribe(_ => Start());
+
+        // Whoever has found the event by himself has seen it.
+        stage.Signals.Subscribe<ViewSignals.Shown>(shown =>
+        {
+            if (inventory.Models.Any(model => WindowOf(model).Name == shown.ViewName))
+            {
+                _show.Disposable = null;
+            }
+        });
+    }
 
     /// <summary>Lets the events run without the game's start.</summary>
     public void ForceInitialize() => _isInitialized = true;

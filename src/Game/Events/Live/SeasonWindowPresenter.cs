@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Ui;
 using R3;
@@ -28,6 +29,7 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
     private readonly List<TMarker> _markers = [];
     private GameEventTasksSettings[] _milestoneTasks = [];
     private TRow? _currentMainTask;
+    private ScrollView _tasks = null!;
     private Node _tasksListContainer = null!;
     private Node _milestonesContainer = null!;
     private Node _milestoneTasksContainer = null!;
@@ -50,6 +52,8 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
             row.Initialize(task.Id, model.Id, _rows.Count);
             _rows.Add(row);
         }
+
+        _tasks.VerticalPosition = 1;
 
         var width = _milestonesContainer.Rect.Width;
         foreach (var task in _milestoneTasks)
@@ -82,7 +86,7 @@ public abstract class SeasonWindowPresenter<TInventory, TService, TModel, TSetti
             Scene(dress).AcrossTop(SceneHeight),
             Way(dress, out _milestonesContainer).AcrossTop(WayHeight, SceneHeight),
             _milestoneTasksContainer.AcrossTop(EventDress.RowHeight, top),
-            new Node("Tasks").Fill(0, 0, 0, top + EventDress.RowHeight + Gap).Holding(Kit.Scroll(_tasksListContainer)))).With(this);
+            new Node("Tasks").Fill(0, 0, 0, top + EventDress.RowHeight + Gap).Holding(Kit.Scroll(_tasksListContainer).Out(out _tasks)))).With(this);
     }
 
     private static bool IsMilestone(GameEventTasksSettings task) => task.GoalType == GoalTypes.EarnTickets;

@@ -92,7 +92,8 @@ public abstract class STEventListPanel<TRow> : STEventListPanelBase
 /// <summary>The steps on the way through the challenge.</summary>
 public sealed class STEventProgressPanel : STEventListPanel<STEventMilestoneView>
 {
-    protected override IEnumerable<string> Ids => Service.GetMilestoneIds();
+    // What is still to do isn't looked for below what is done.
+    protected override IEnumerable<string> Ids => Service.GetMilestoneIds().OrderBy(id => Service.CurrentEvent?.IsMilestoneRewardCollected(id));
 }
 
 /// <summary>What the places are worth.</summary>

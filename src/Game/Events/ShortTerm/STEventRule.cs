@@ -27,6 +27,15 @@ public sealed class STEventRule(STEventService service, SignalBus signals, IView
             _greeting ??= attention.WhenFree(TryShowWindow);
             service.UpdateEventsListData();
         });
+
+        // Whoever has found it by himself has seen it.
+        signals.Subscribe<ViewSignals.Shown>(shown =>
+        {
+            if (shown.IsEqual<STEventWindowPresenter>())
+            {
+                _greeting?.Dispose();
+            }
+        });
         signals.Subscribe<STEventSignals.CollectMilestoneReward>(request => CollectMilestoneReward(request.MilestoneId ?? ""));
         signals.Subscribe<STEventSignals.CollectRankingReward>(request => CollectRankingReward(request.RankingId ?? ""));
     }

@@ -28,7 +28,7 @@ public sealed class RunWheelEffectEndRule(
                 && screens.ActiveScreenType == ScreenType.Studio
                 && !views.IsViewShowing(typeof(WheelOfFortuneWindowPresenter)))
             {
-                _waiting.Disposable = attention.WhenFree(Tell, isUrgent: true);
+                _waiting.Disposable = attention.WhenFree(Tell, Errand.Owed);
             }
         }));
 

@@ -60,13 +60,13 @@ public abstract class SkipHintWindow<TCommand, TRequest> : BaseAnimatedView<Fade
 
     protected static Node Build(SkipHintWindow<TCommand, TRequest> window, string key, string icon)
     {
-        var buy = Kit.PriceButton(ButtonLook.Gold, $"{key}Button", out window._price, window._purchase).Sized(460, 170).Bottom(10);
-        return Kit.PopUp(Kit.WindowFrame(
-            $"{key}Title",
-            Kit.Icon(icon, 190).Top(),
-            Kit.Text(TextLook.Body.Sized(42), $"{key}Text", wrap: true).Sized(760, 130).Center(0, -10),
+        var buy = Kit.PriceButton(ButtonLook.Gold, $"{key}Button", out window._price, window._purchase).Sized(460, 170);
+        return Kit.PopUp(Kit.MessageFrame(
+            Kit.Text(TextLook.Title, $"{key}Title").Fill(110, 16, 110, 10),
+            Kit.Icon(icon, 190),
+            Kit.Paragraph(TextLook.Body.Sized(42), $"{key}Text").Sized(760, 60),
             buy,
-            Kit.Button(ButtonLook.Gold, "skipFree").Sized(460, 150).Bottom(10).Out(out window._free).With(window._freePurchase)).Sized(900, 780)).With(window);
+            Kit.Button(ButtonLook.Gold, "skipFree").Sized(460, 170).Out(out window._free).With(window._freePurchase)).Sized(900, 780).Holding(Kit.CloseButton())).With(window);
     }
 
     private void ShowPrice(PricePair price)

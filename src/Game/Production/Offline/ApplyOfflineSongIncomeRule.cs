@@ -26,7 +26,7 @@ public sealed class ApplyOfflineSongIncomeRule(OfflineService offline, CurrencyS
         currencies.AddBufferCurrency(CurrencyType.Cash, cash);
         if (absence.IsAtStart)
         {
-            _greeting.Disposable = attention.WhenFree(Greet, isUrgent: true);
+            _greeting.Disposable = attention.WhenFree(Greet, Errand.Owed);
         }
     });
 

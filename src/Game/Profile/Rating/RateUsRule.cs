@@ -51,7 +51,7 @@ public sealed class RateUsRule(
         if (concerts.ConcertLevel >= MAX_CONCERTS_PASSED || concerts.ConcertLevel == _targetConcert)
         {
             signals.Unsubscribe<ConcertSignals.ConcertUpdated>(Check);
-            attention.WhenFree(views.ShowView<RateUsWindowPresenter>);
+            attention.WhenFree(views.ShowView<RateUsWindowPresenter>, Errand.Offer);
         }
     }
 }

@@ -3,6 +3,7 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Offline;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -10,7 +11,13 @@ namespace Korvalith.Game.Progression.DailyRewards;
 
 /// <summary>Greets a player who comes or returns with the calendar, if a reward waits. Newcomers have enough to discover without it.</summary>
 public sealed class ShowDailyRewardWindowRule(
-    SignalBus signals, DailyRewardService dailyRewards, ConcertService concerts, OfflineService offline, PlayerAttention attention, IViewController views)
+    SignalBus signals,
+    DailyRewardService dailyRewards,
+    ConcertService concerts,
+    PrestigeService prestige,
+    OfflineService offline,
+    PlayerAttention attention,
+    IViewController views)
     : IGameRule, IInitializable, IDisposable
 {
     private const int FirstConcertLevel = 5;
@@ -19,7 +26,7 @@ public sealed class ShowDailyRewardWindowRule(
     private IDisposable? _arrivals;
 
     public void Initialize() => _arrivals = signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable().Merge(offline.Absences.AsUnitObservable())
-        .Subscribe(_ => _request.Disposable = IsDue ? attention.WhenFree(Open) : null);
+        .Subscribe(_ => _request.Disposable = IsDue ? attention.WhenFree(Open, Errand.Gift) : null);
 
     public void Dispose()
     {
@@ -27,7 +34,7 @@ public sealed class ShowDailyRewardWindowRule(
         _request.Dispose();
     }
 
-    private bool IsDue => dailyRewards.CanCollectReward && concerts.ConcertLevel >= FirstConcertLevel;
+    private bool IsDue => dailyRewards.CanCollectReward && (concerts.ConcertLevel >= FirstConcertLevel || prestige.TotalPrestigeTimes.CurrentValue > 0);
 
     // The player may have found it by himself meanwhile.
     private void Open()

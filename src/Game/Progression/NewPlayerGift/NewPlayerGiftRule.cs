@@ -56,6 +56,6 @@ public sealed class NewPlayerGiftRule(SignalBus signals, TutorialService tutoria
     public void Dispose() => _offer.Dispose();
 
     private void Offer() => _offer.Disposable = _needToShow
-        ? attention.WhenFree(() => views.ShowView<PlayerGiftOfferWindowPresenter, PlayerGiftOfferWindowPresenter.Data>(new(GiftId)))
+        ? attention.WhenFree(() => views.ShowView<PlayerGiftOfferWindowPresenter, PlayerGiftOfferWindowPresenter.Data>(new(GiftId)), Errand.Gift)
         : null;
 }

@@ -35,11 +35,11 @@ public sealed class QuestGoToMapPresenter : BaseAnimatedView<FadeViewAnimation>,
     private static Node Template()
     {
         var view = new QuestGoToMapPresenter();
-        return Kit.PopUp(Kit.Frame(
+        return Kit.PopUp(Kit.MessageFrame(
                 Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
-                Kit.Icon("Map/quests", 240).Top(),
-                Kit.Text(TextLook.Body.Sized(42), wrap: true).AcrossMiddle(130, -40).Out(out view._description),
-                Kit.Button(ButtonLook.Gold, "roadReminderButton").Named("GoToMapButton").Sized(520, 150).Bottom(10)
+                Kit.Icon("Map/quests", 240),
+                Kit.Paragraph(TextLook.Body.Sized(42)).Sized(760, 60).Out(out view._description),
+                Kit.Button(ButtonLook.Gold, "roadReminderButton").Named("GoToMapButton").Sized(520, 150)
                     .With(new HideViewButtonCommand(), new ShowGameScreenButtonCommand(ScreenType.Road))).Sized(880, 850)
                 .Holding(Kit.CloseButton()))
             .With(view);

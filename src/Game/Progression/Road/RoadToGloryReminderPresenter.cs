@@ -16,11 +16,11 @@ public sealed class RoadToGloryReminderPresenter : BaseAnimatedView<FadeViewAnim
     protected override void InitializeAnimation() => Animation = new FadeViewAnimation(Node.Need<CanvasGroup>());
 
     [Template]
-    private static Node Template() => Kit.PopUp(Kit.WindowFrame(
-            "roadReminderTitle",
-            Kit.Icon("tabs/Road", 300).Top(),
-            Kit.Text(TextLook.Body.Sized(42), "roadReminderText", wrap: true).AcrossMiddle(200, -30),
-            Kit.Button(ButtonLook.Gold, "roadReminderButton").Sized(520, 150).Bottom(10)
-                .With(new HideViewButtonCommand(), new ShowGameScreenButtonCommand(ScreenType.Road))).Sized(900, 930))
+    private static Node Template() => Kit.PopUp(Kit.MessageFrame(
+            Kit.Text(TextLook.Title, "roadReminderTitle").Fill(110, 16, 110, 10),
+            Kit.Icon("tabs/Road", 300),
+            Kit.Paragraph(TextLook.Body.Sized(42), "roadReminderText").Sized(780, 60),
+            Kit.Button(ButtonLook.Gold, "roadReminderButton").Sized(520, 150)
+                .With(new HideViewButtonCommand(), new ShowGameScreenButtonCommand(ScreenType.Road))).Sized(900, 930).Holding(Kit.CloseButton()))
         .With(new RoadToGloryReminderPresenter());
 }

@@ -52,5 +52,5 @@ public sealed class WelcomeBackGiftRule(
         views.ShowView<WelcomeBackGiftWindowPresenter>();
         OfferWhenDue();
         return true;
-    });
+    }, Errand.Gift);
 }

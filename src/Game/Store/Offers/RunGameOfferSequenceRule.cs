@@ -36,7 +36,7 @@ public sealed class RunGameOfferSequenceRule(
             signals.GetStream<ViewSignals.Hidden>().AsUnitObservable(),
             service.OffersUpdated,
             screens.ActiveScreenTypeAsObservable.AsUnitObservable()).Subscribe(_ => _needUpdate = true));
-        attention.WhenFree(TryStartGameOffer);
+        attention.WhenFree(TryStartGameOffer, Errand.Offer);
     }
 
     public void Dispose() => _life.Dispose();
@@ -58,7 +58,7 @@ public sealed class RunGameOfferSequenceRule(
         _lastOffer = time.RealNowTotalSeconds;
         views.ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new(due.OfferId));
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
-        attention.WhenFree(TryStartGameOffer);
+        attention.WhenFree(TryStartGameOffer, Errand.Offer);
         return true;
     }
 }

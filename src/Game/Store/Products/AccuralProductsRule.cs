@@ -15,7 +15,7 @@ public sealed class AccuralProductsRule(SignalBus signals, PlayerModel player, P
 {
     private readonly HashSet<string> _undeliverable = [];
 
-    public void Initialize() => attention.WhenFree(TryOfferNext, isUrgent: true);
+    public void Initialize() => attention.WhenFree(TryOfferNext, Errand.Owed);
 
     private bool TryOfferNext()
     {

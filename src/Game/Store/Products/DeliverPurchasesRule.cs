@@ -10,7 +10,7 @@ public sealed class DeliverPurchasesRule(VornicIAPService purchases, PlayerAtten
 {
     private readonly HashSet<string> _undeliverable = [];
 
-    public void Initialize() => attention.WhenFree(TryDeliverNext, isUrgent: true);
+    public void Initialize() => attention.WhenFree(TryDeliverNext, Errand.Owed);
 
     private bool TryDeliverNext()
     {

@@ -22,12 +22,16 @@ public static partial class Kit
             .Holding(CloseButton());
 
     public static Node CloseButton() =>
-        RoundButton(ButtonLook.Coral, "ui/close", 112).TopRight(-22, -22).Named("Close").With(new HideViewButtonCommand(), new WayOut());
+        RoundButton(ButtonLook.Coral, "ui/close", 112).TopRight(-22, -22).Named("Close")
+            .With(new HideViewButtonCommand(), new WayOut(), new LayoutElement { Ignored = true });
 
     /// <summary>A frame without a way out, for what the player has to answer.</summary>
-    public static Node Frame(Node title, params ReadOnlySpan<Node> content) => Picture("ui/panel_window").Named(PanelName).Sized(960, 1200).Holding(
-        new Node("TitleBar") { Children = { title } }.AcrossTop(116, 10, 12),
-        new Node("Content").Fill(40, 50, 40, 160).Holding(content)).Catching();
+    public static Node Frame(Node title, params ReadOnlySpan<Node> content) =>
+        Slab(title).Holding(new Node("Content").Fill(40, 50, 40, 160).Holding(content));
+
+    /// <summary>A frame that is just as high as the few things that it holds one below the other, so that the button follows the words.</summary>
+    public static Node MessageFrame(Node title, params ReadOnlySpan<Node> content) =>
+        Slab(title).With(new ColumnLayout { Spacing = 36, Padding = new Borders(40, 60, 40, 176) }).Fitting(height: true).Holding(content);
 
     /// <summary>A dark stage on which something precious stands in turning light.</summary>
     public static Node Showcase(Color light, params ReadOnlySpan<Node> treasure) => Panel(Surface.InsetDark).Named("Showcase").With(new ClipRect()).Holding(
@@ -50,6 +54,9 @@ public static partial class Kit
             },
         },
     }.Fill();
+
+    private static Node Slab(Node title) => Picture("ui/panel_window").Named(PanelName).Sized(960, 1200).Holding(
+        new Node("TitleBar") { Components = { new LayoutElement { Ignored = true } }, Children = { title } }.AcrossTop(116, 10, 12)).Catching();
 
     /// <summary>Keeps touches from what lies below.</summary>
     private static Node Catching(this Node node)

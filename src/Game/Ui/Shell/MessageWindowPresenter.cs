@@ -63,25 +63,22 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
     [Template]
     private static Node Template()
     {
-        var texts = Kit.Column(30).Fill(20, 280, 20, 20).Holding(
-            Kit.Paragraph(TextLook.Body.Sized(44)).Sized(800, 60).Out(out LocalizationText message),
-            Kit.Paragraph(TextLook.Note).Sized(800, 60).Out(out LocalizationText details));
-        var button = Kit.Button(ButtonLook.Gold, Kit.Text(TextLook.Button).Fill(28, 26, 28, 14).Out(out LocalizationText buttonText))
-            .Sized(520, 132).Bottom(20).Out(out Button tap);
-        var bugReport = Kit.Button(ButtonLook.Plum, Kit.Text(TextLook.Button.Sized(36), "copyBugReport").Fill(20, 22, 20, 12))
-            .Sized(430, 104).Bottom(166).Out(out Button report);
+        var message = Kit.Paragraph(TextLook.Body.Sized(44)).Sized(800, 60).Out(out LocalizationText messageText);
+        var details = Kit.Paragraph(TextLook.Note).Sized(800, 60).Out(out LocalizationText detailsText);
+        var bugReport = Kit.Button(ButtonLook.Plum, Kit.Text(TextLook.Button.Sized(36), "copyBugReport").Fill(20, 22, 20, 12)).Sized(430, 104).Out(out Button report);
+        var button = Kit.Button(ButtonLook.Gold, Kit.Text(TextLook.Button).Fill(28, 26, 28, 14).Out(out LocalizationText buttonText)).Sized(520, 132).Out(out Button tap);
         var title = Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out LocalizationText titleText);
         var view = new MessageWindowPresenter
         {
             _title = titleText,
-            _message = message,
-            _details = details,
+            _message = messageText,
+            _details = detailsText,
             _button = tap,
             _buttonText = buttonText,
             _bugReportButton = report,
         };
         report.Click.Add(view.CopyBugReport);
-        return Kit.PopUp(Kit.Frame(title, texts, button, bugReport).Sized(960, 940).Holding(Kit.CloseButton())).With(view);
+        return Kit.PopUp(Kit.MessageFrame(title, message, details, bugReport, button).Sized(960, 940).Holding(Kit.CloseButton())).With(view);
     }
 
     public sealed record Data

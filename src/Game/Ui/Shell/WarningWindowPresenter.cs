@@ -26,10 +26,10 @@ public sealed class WarningWindowPresenter : BaseViewWithInput<WarningWindowPres
     }
 
     [Template]
-    private static Node Template() => Kit.PopUp(Kit.Frame(
+    private static Node Template() => Kit.PopUp(Kit.MessageFrame(
             Kit.Text(TextLook.Title, "newVersionTitle").Fill(110, 16, 110, 10),
-            Kit.Text(TextLook.Body.Sized(44), "newVersionMessage", wrap: true).Fill(20, 190, 20, 20),
-            Kit.Button(ButtonLook.Gold, "newVersionButton").Sized(520, 132).Bottom(20).Out(out Button update)).Sized(960, 860))
+            Kit.Paragraph(TextLook.Body.Sized(44), "newVersionMessage").Sized(820, 60),
+            Kit.Button(ButtonLook.Gold, "newVersionButton").Sized(520, 132).Out(out Button update)).Sized(960, 860))
         .With(new WarningWindowPresenter { _btnUpdate = update });
 
     public sealed record Data(string URL);

@@ -48,22 +48,23 @@ public sealed class PlayerAttention(SignalBus signals, IViewController views, Co
 
     public void Dispose() => _looks.Dispose();
 
-    /// <summary>Opens a window as soon as the player is free, after those that have waited longer.</summary>
-    public IDisposable WhenFree(Action open, bool isUrgent = false) => WhenFree(
+    /// <summary>Opens a window as soon as the player is free, after those that matter more or have waited longer.</summary>
+    public IDisposable WhenFree(Action open, Errand errand = Errand.News) => WhenFree(
         () =>
         {
             open();
             return true;
         },
-        isUrgent);
+        errand);
 
     /// <param name="tryOpen">Asked at every free moment, until it answers that it has opened something.</param>
-    /// <param name="isUrgent">Whether he needn't have played since the last thing: he is owed this, or can't do without it.</param>
+    /// <param name="errand">What it comes for.</param>
     /// <returns>Withdraws the request.</returns>
-    public IDisposable WhenFree(Func<bool> tryOpen, bool isUrgent = false)
+    public IDisposable WhenFree(Func<bool> tryOpen, Errand errand = Errand.News)
     {
-        var request = new Request(tryOpen, isUrgent);
-        _waiting.Add(request);
+        var request = new Request(tryOpen, errand);
+        var next = _waiting.FindIndex(other => other.Errand > errand);
+        _waiting.Insert(next < 0 ? _waiting.Count : next, request);
         return Disposable.Create(() => _waiting.Remove(request));
     }
 
@@ -88,7 +89,7 @@ public sealed class PlayerAttention(SignalBus signals, IViewController views, Co
         for (var i = 0; i < _waiting.Count && IsFree; i++)
         {
             var request = _waiting[i];
-            if ((request.IsUrgent || HasPlayed) && TryOpen(request.TryOpen))
+            if ((request.Errand == Errand.Owed || HasPlayed) && TryOpen(request.TryOpen))
             {
                 // It may have withdrawn others, or itself.
                 _waiting.Remove(request);
@@ -114,10 +115,18 @@ public sealed class PlayerAttention(SignalBus signals, IViewController views, Co
         }
     }
 
-    private sealed class Request(Func<bool> tryOpen, bool isUrgent)
-    {
-        public Func<bool> TryOpen => tryOpen;
+    private sealed record Request(Func<bool> TryOpen, Errand Errand);
+}
 
-        public bool IsUrgent => isUrgent;
-    }
+/// <summary>What a window that opens by itself comes for, in the order in which the player gets to see them.</summary>
+public enum Errand
+{
+    /// <summary>He is owed this, or can't do without it, and needn't have played since the last thing.</summary>
+    Owed,
+
+    Gift,
+    News,
+
+    /// <summary>Wants something of him.</summary>
+    Offer,
 }

@@ -122,7 +122,7 @@ public sealed class AbilityView : BasePoolable
             Kit.Icon(size: 84).Center().Out(out view._icon),
             Kit.Icon(size: 130).Fill().Out(out view._ring));
         (view._ring.Kind, view._ring.FillMethod) = (ImageKind.Filled, FillMethod.Radial);
-        view._timerHolder = Kit.Picture("ui/progress_frame").Sized(130, 44).Bottom(-18).Holding(Kit.Value(TextLook.SmallNumber.Sized(28)).Fill(8, 0, 8, 0).With(view._timer));
+        view._timerHolder = Kit.Picture("ui/progress_frame").Sized(142, 58).Bottom(-30).Holding(Kit.Value(TextLook.SmallNumber.Sized(44)).Fill(6, 0, 6, 0).With(view._timer));
         var pause = Kit.Icon("ui/timer", 52).TopRight(-8, -8).Named("Pause").With(new TouchArea(), new Button(), view._pauseHint);
         return new Node("Ability").Sized(130, 130).With(new TouchArea(), view._button = new CustomButton { Slab = slab }, view)
             .Holding(slab, view._timerHolder, pause);

@@ -15,7 +15,7 @@ public sealed class DisplayChooseAvatarWindowRule(SignalBus signals, IViewContro
     public void Initialize() => _watch = signals.GetStream<ViewSignals.Hidden>().Where(hidden => hidden.IsEqual<AvatarChooseWindowPresenter>())
         .Select(_ => avatar.CurrentAvatarType.CurrentValue)
         .Merge(avatar.CurrentAvatarType)
-        .Subscribe(type => _request.Disposable = type == AvatarType.None ? attention.WhenFree(views.ShowView<AvatarChooseWindowPresenter>, isUrgent: true) : null);
+        .Subscribe(type => _request.Disposable = type == AvatarType.None ? attention.WhenFree(views.ShowView<AvatarChooseWindowPresenter>, Errand.Owed) : null);
 
     public void Dispose()
     {
