@@ -19,7 +19,7 @@ internal sealed class ScoreBoards
     private readonly SealedFile _files;
     private readonly TimeProvider _clock;
     private readonly EventCalendar _calendar;
-    private readonly Dictionary<string, Dictionary<string, ScoreEntry>> _boards;
+    private Dictionary<string, Dictionary<string, ScoreEntry>>? _boards;
 
     public ScoreBoards(string folder, SealedFile files, TimeProvider clock)
     {
@@ -27,8 +27,10 @@ internal sealed class ScoreBoards
         _files = files;
         _clock = clock;
         _calendar = new EventCalendar(clock);
-        _boards = Read();
     }
+
+    // While the file can't be opened requests fail, and nothing is written over it.
+    private Dictionary<string, Dictionary<string, ScoreEntry>> Boards => _boards ??= Read();
 
     public Dictionary<string, Route> Routes() => new()
     {
@@ -54,7 +56,7 @@ internal sealed class ScoreBoards
         ScoreEntry[] players;
         lock (_lock)
         {
-            players = _boards.TryGetValue(board, out var written) ? [.. written.Values] : [];
+            players = Boards.TryGetValue(board, out var written) ? [.. written.Values] : [];
         }
 
         var entries = players.Concat(rivals).OrderByDescending(entry => entry.Score).ToArray();
@@ -76,14 +78,14 @@ internal sealed class ScoreBoards
 
         lock (_lock)
         {
-            if (!_boards.TryGetValue(score.Leaderboard, out var board))
+            if (!Boards.TryGetValue(score.Leaderboard, out var board))
             {
-                _boards[score.Leaderboard] = board = [];
+                Boards[score.Leaderboard] = board = [];
             }
 
             board[request.Account] = new ScoreEntry(request.Account, score.Score, score.UserData == "\"\"" ? "" : score.UserData);
             ForgetPastEvents();
-            _files.Write(_path, JsonSerializer.SerializeToUtf8Bytes(_boards));
+            _files.Write(_path, JsonSerializer.SerializeToUtf8Bytes(Boards));
         }
 
         return Reply.Done();
@@ -105,9 +107,9 @@ internal sealed class ScoreBoards
     private void ForgetPastEvents()
     {
         var kept = _calendar.Around.Select(board => board.Name).Append(MainBoard).ToHashSet();
-        foreach (var name in _boards.Keys.Where(name => !kept.Contains(name)).ToArray())
+        foreach (var name in Boards.Keys.Where(name => !kept.Contains(name)).ToArray())
         {
-            _boards.Remove(name);
+            Boards.Remove(name);
         }
     }
 

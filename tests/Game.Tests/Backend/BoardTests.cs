@@ -40,6 +40,22 @@ public sealed class BoardTests : IDisposable
         Assert.Equal([null, "Big Bo", null], names);
     }
 
+    /// <summary>A virus scanner may be at it.</summary>
+    [Fact]
+    public void Scores_outlast_a_start_at_which_their_file_is_locked()
+    {
+        var board = _world.Ask<LeaderboardModel[]?>(_world.SignedInClient().GetSTEventsData)![0].Name;
+        Assert.True(_world.Ask<bool>(done => _world.SignedInClient().SendSTEventScore(board, 1_000_000, new UserData { Name = "Nova" }, done)));
+        var file = Directory.GetFiles(_world.Folder, "boards", SearchOption.AllDirectories).Single();
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            _world.OpenBackend();
+            Assert.False(_world.Ask<bool>(done => _world.SignedInClient().SendSTEventScore(board, 1, new UserData(), done)));
+        }
+
+        Assert.Equal(1_000_000, Top(_world.SignedInClient(), board).LeaderBoardUserSelf.Score);
+    }
+
     private LeaderBoardData<UserData> Top(Korvalith.Game.Backend.INetworkDataService client, string board) =>
         _world.Ask<LeaderBoardData<UserData>?>(done => client.GetSTELeaderScoreData(board, done))!;
 }
