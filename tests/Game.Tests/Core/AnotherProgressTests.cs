@@ -1,9 +1,11 @@
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
+using Korvalith.Game.Events.Dice;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Ui.Windows;
@@ -61,6 +63,20 @@ public sealed class AnotherProgressTests
         Assert.False(game.Get<WelcomeBackService>().WelcomeBackSequenceStarted);
         game.Play(60);
         Assert.False(game.Get<IViewController>().IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
+    }
+
+    [Fact]
+    public void WhatWaitedInItIsHandedOver()
+    {
+        using var game = Start(Poor);
+        var chosen = GameJson.Read<PlayerData>(Read(Poor))!;
+        chosen.FactionChests = [new ChestData { Id = "commonChest", RewardItemData = [new() { RewardId = "Hard", RewardType = RewardTypes.Currency, RewardGain = "5" }] }];
+        chosen.DiceShooterRewardItems = [new() { RewardId = "Hard", RewardType = RewardTypes.Currency, RewardGain = 5 }];
+        game.Signals.Fire(new ProgressSignals.ReplacePlayerData(chosen, isLocal: true));
+        game.Play(1.1);
+
+        Assert.True(game.Get<IViewController>().IsViewShowing(typeof(LootboxWindowPresenter)));
+        Assert.Empty(game.Get<DiceShooterService>().AccumulatedRewards);
     }
 
     private static double Earned(GameHarness game) => game.Get<CurrencyService>().TotalIncome.ToDouble();

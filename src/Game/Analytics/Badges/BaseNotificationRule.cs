@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
-using Korvalith.Game.Core.Signals;
 using R3;
 
 namespace Korvalith.Game.Analytics.Badges;
@@ -23,12 +22,7 @@ public abstract class BaseNotificationRule(IngameNotificationSystem badges, Sign
     /// <summary>Tells that other things than before may call for the player.</summary>
     protected virtual Observable<Unit> Replaced => Observable.Empty<Unit>();
 
-    public void Initialize()
-    {
-        var gameOn = signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable();
-        var otherProgress = signals.GetStream<ProgressSignals.LoadPlayerData>().AsUnitObservable().SkipUntil(gameOn);
-        _renewal = Observable.Merge(gameOn, otherProgress, Replaced).Subscribe(_ => Renew());
-    }
+    public void Initialize() => _renewal = signals.ProgressBegun().Merge(Replaced).Subscribe(_ => Renew());
 
     public void Dispose()
     {

@@ -6,6 +6,7 @@ using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Events.Casino;
 using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Progression.Rewards;
+using R3;
 
 namespace Korvalith.Game.Events.Dice;
 
@@ -74,13 +75,17 @@ public sealed class ChangeDiceShooterMultiplierRule(SignalBus signals, DiceShoot
 }
 
 /// <summary>Pays the winnings when the player takes them, and with the next start when the game ended before.</summary>
-public sealed class ApplyDiceShooterRewardRule(SignalBus signals, DiceShooterService dice) : IGameRule, IInitializable
+public sealed class ApplyDiceShooterRewardRule(SignalBus signals, DiceShooterService dice) : IGameRule, IInitializable, IDisposable
 {
+    private IDisposable? _progress;
+
     public void Initialize()
     {
         signals.Subscribe<DiceShooterSignals.DiceApplyRewardsRequest>(Pay);
-        signals.Subscribe<GameSignals.GameOnSignal>(Pay);
+        _progress = signals.ProgressBegun().Subscribe(_ => Pay());
     }
+
+    public void Dispose() => _progress?.Dispose();
 
     private void Pay()
     {

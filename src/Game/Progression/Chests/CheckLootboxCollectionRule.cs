@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Tutorial;
@@ -23,14 +22,19 @@ public sealed class CheckLootboxCollectionRule(
     private const int FramesBeforeNext = 2;
 
     private readonly SerialDisposable _next = new();
+    private IDisposable? _progress;
 
     public void Initialize()
     {
-        signals.Subscribe<GameSignals.GameOnSignal>(CheckSoon);
+        _progress = signals.ProgressBegun().Subscribe(_ => CheckSoon());
         signals.Subscribe<ChestSignals.CollectChestRequest>(request => Collect(chests.GetModelById(request.ChestId)));
     }
 
-    public void Dispose() => _next.Dispose();
+    public void Dispose()
+    {
+        _progress?.Dispose();
+        _next.Dispose();
+    }
 
     private void Collect(ChestModel? chest)
     {

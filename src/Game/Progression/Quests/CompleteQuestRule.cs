@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
-using Korvalith.Game.Core.Signals;
 using R3;
 
 namespace Korvalith.Game.Progression.Quests;
@@ -13,9 +12,7 @@ public sealed class CompleteQuestRule(SignalBus signals, QuestService quests, Un
 
     public void Initialize()
     {
-        var gameOn = signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable();
-        _following.Add(gameOn.Merge(signals.GetStream<ProgressSignals.LoadPlayerData>().AsUnitObservable().SkipUntil(gameOn))
-            .Subscribe(_ => Array.ForEach(inventory.Models, Watch)));
+        _following.Add(signals.ProgressBegun().Subscribe(_ => Array.ForEach(inventory.Models, Watch)));
         _following.Add(quests.QuestAdded.Select(inventory.GetModelById).WhereNotNull().Subscribe(Watch));
         _following.Add(inventory.ModelRemoved.Subscribe(quest => StopWatching(quest.Id)));
     }
