@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
@@ -9,6 +10,7 @@ using Korvalith.Game.Progression.Road.Map;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Gates;
 using Korvalith.Game.Ui.Toggles;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Progression;
 
@@ -47,6 +49,19 @@ public sealed class RoadTests : IDisposable
         Restart();
         Collect("westCoast");
         Assert.Empty(Assert.Single(_game.Get<ChestInventory>().Models, chest => chest.Id == "commonChest").Waiting);
+    }
+
+    [Fact]
+    public void WhoPlayedBeforeThereWasAMapIsToldOfItInTheStudio()
+    {
+        _game.Dispose();
+        _game = new GameHarness();
+        _game.Get<IDocuments>().Write("PlayerData", () => """{"Version":1,"Timestamp":1767225600000,"ConcertLevel":5,"ConcertsPassed":5,"CurrentAvatarType":1}""");
+        _game.Start();
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        Assert.False(ComesUp());
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        Assert.True(ComesUp());
     }
 
     [Fact]
@@ -124,6 +139,19 @@ public sealed class RoadTests : IDisposable
 
     private static bool IsBetween(Vector2 place, Vector2 from, Vector2 to) =>
         Vector2.Distance(from, place) + Vector2.Distance(place, to) - Vector2.Distance(from, to) < 0.5f;
+
+    /// <summary>Whether the reminder is among the windows that open by themselves.</summary>
+    private bool ComesUp()
+    {
+        var views = _game.Get<IViewController>();
+        for (var second = 0; second < 300 && !views.IsViewShowing(typeof(RoadToGloryReminderPresenter)); second++)
+        {
+            views.HideAll();
+            _game.Play(1);
+        }
+
+        return views.IsViewShowing(typeof(RoadToGloryReminderPresenter));
+    }
 
     private Currency Hard() => _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard);
 

@@ -33,8 +33,20 @@ public sealed class RoadToGloryReminderRule(
         {
             if (IsDue)
             {
-                attention.WhenFree(views.ShowView<RoadToGloryReminderPresenter>);
+                attention.WhenFree(TryRemind);
             }
         });
+    }
+
+    // By then the player may be elsewhere.
+    private bool TryRemind()
+    {
+        if (!IsDue)
+        {
+            return false;
+        }
+
+        views.ShowView<RoadToGloryReminderPresenter>();
+        return true;
     }
 }
