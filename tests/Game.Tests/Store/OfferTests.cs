@@ -1,4 +1,5 @@
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Data.Json;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
@@ -48,6 +49,18 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(["A", "A"], [RunShort(), RunShort()]);
         _game.Get<ConcertService>().AddCompletedConcerts(6);
         Assert.Equal(["A", "B", "C", null], [RunShort(), RunShort(), RunShort(), RunShort()]);
+    }
+
+    [Fact]
+    public void ASavedProgressStaysAsItWasSaved()
+    {
+        _game.Get<ConcertService>().AddCompletedConcerts(6);
+        RunShort();
+        var saved = new PlayerData();
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(saved));
+        var text = GameJson.Write(saved);
+        RunShort();
+        Assert.Equal(text, GameJson.Write(saved));
     }
 
     [Fact]

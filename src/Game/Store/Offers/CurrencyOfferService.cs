@@ -66,9 +66,12 @@ public sealed class CurrencyOfferService(
     {
     }
 
-    public void SaveToPlayerState(PlayerData playerData) => playerData.LastOfferDatas = _lastOfferDatas;
+    public void SaveToPlayerState(PlayerData playerData) => playerData.LastOfferDatas = Copy(_lastOfferDatas);
 
-    public void LoadFromPlayerState(PlayerData playerData) => _lastOfferDatas = playerData.LastOfferDatas;
+    public void LoadFromPlayerState(PlayerData playerData) => _lastOfferDatas = Copy(playerData.LastOfferDatas);
+
+    private static Dictionary<CurrencyType, LastOfferData> Copy(Dictionary<CurrencyType, LastOfferData> datas) =>
+        datas.ToDictionary(data => data.Key, data => new LastOfferData { Id = data.Value.Id, Index = data.Value.Index });
 
     private bool SkipsTutorials => debugSettings is { IsDebugSettingsEnabled: true } && debugSettings.GetSkipAllTutorials();
 
