@@ -52,8 +52,9 @@ internal sealed class Shopping(IContainer game, Diary diary, double tapsPerSecon
             return true;
         }
 
-        var best = FindInvestments().MinBy(investment => TimeToGoal(goal?.Price, investment));
-        if (best is not { } choice || (goal is { } far && TimeToGoal(far.Price, choice) >= (far.Price - Cash) / CashPerSecond))
+        var income = CashPerSecond;
+        var best = FindInvestments().MinBy(investment => TimeToGoal(goal?.Price, investment, income));
+        if (best is not { } choice || (goal is { } far && TimeToGoal(far.Price, choice, income) >= (far.Price - Cash) / income))
         {
             return false;
         }
@@ -117,9 +118,8 @@ internal sealed class Shopping(IContainer game, Diary diary, double tapsPerSecon
     }
 
     /// <summary>Without a goal the time in which the investment pays for itself.</summary>
-    private double TimeToGoal(double? price, Investment investment)
+    private double TimeToGoal(double? price, Investment investment, double income)
     {
-        var income = CashPerSecond;
         if (price is not { } goal)
         {
             return investment.Price / investment.Gain;
