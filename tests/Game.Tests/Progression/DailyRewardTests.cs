@@ -64,6 +64,19 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Fact]
+    public void TheCalendarDoesNotOpenOverItself()
+    {
+        _game.Get<ConcertService>().SetConcertLevel(5);
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Rewards));
+        _game.Signals.Fire<GameSignals.GameOnSignal>();
+        _game.Play(8);
+        Assert.False(_game.Get<IViewController>().IsViewShowing(typeof(DailyRewardWindowPresenter)));
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        _game.Play(1);
+        Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(DailyRewardWindowPresenter)));
+    }
+
     [Theory]
     [InlineData(IngameNotificationType.DailyReward, 2)]
     [InlineData(IngameNotificationType.MapGift, 5)]

@@ -4,6 +4,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -17,6 +18,7 @@ public sealed class ShowDailyRewardWindowRule(
     PrestigeService prestige,
     OfflineService offline,
     PlayerAttention attention,
+    GameScreenManager screens,
     IViewController views)
     : IGameRule, IInitializable, IDisposable
 {
@@ -26,7 +28,7 @@ public sealed class ShowDailyRewardWindowRule(
     private IDisposable? _arrivals;
 
     public void Initialize() => _arrivals = signals.GetStream<GameSignals.GameOnSignal>().AsUnitObservable().Merge(offline.Absences.AsUnitObservable())
-        .Subscribe(_ => _request.Disposable = IsDue ? attention.WhenFree(Open, Errand.Gift) : null);
+        .Subscribe(_ => _request.Disposable = IsDue ? attention.WhenFree(TryOpen, Errand.Gift) : null);
 
     public void Dispose()
     {
@@ -36,12 +38,19 @@ public sealed class ShowDailyRewardWindowRule(
 
     private bool IsDue => dailyRewards.CanCollectReward && (concerts.ConcertLevel >= FirstConcertLevel || prestige.TotalPrestigeTimes.CurrentValue > 0);
 
-    // The player may have found it by himself meanwhile.
-    private void Open()
+    // The player may have found it by himself meanwhile, or stand before the same calendar on the screen of the rewards.
+    private bool TryOpen()
     {
+        if (IsDue && screens.ActiveScreenType == ScreenType.Rewards)
+        {
+            return false;
+        }
+
         if (IsDue)
         {
             views.ShowView<DailyRewardWindowPresenter>();
         }
+
+        return true;
     }
 }

@@ -110,7 +110,7 @@ public sealed partial class ContractPurchaseInfoWindowPresenter : AnimatedPopUpW
         _daysLeft.SetCustom(texts => Fill(texts, "contractsDaysLeft", contract.RewardTimesTotal - contract.RewardsPassed));
         var claimed = (contract.RewardValue * contract.ClaimedRewardsCount) + contract.InitialReward;
         _claimed.SetCustom(texts => Fill(texts, "contractsYouHaveClaimed", write(claimed)));
-        var isOver = contract.Expired;
+        var isOver = contract is { Expired: true, HasUnclaimedReward: false };
         _nextReward.SetCustom(texts => isOver
             ? Fill(texts, "contractExpired", texts.GetText($"Currency{contract.CurrencyType}Name"))
             : Fill(texts, "contractNextReward", write(contract.RewardValue)));

@@ -73,11 +73,13 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
 
         if (manager.IsRunning)
         {
+            _timer.Node.Bottom(80);
             _timer.Initialize(manager.AbilityUsingSeconds);
         }
         else if (manager.IsRecharging)
         {
             _skip.Bind(manager.Id);
+            _timer.Node.BottomLeft(30, 54);
             _timer.Initialize(manager.AbilityRechargeRemainTime);
             _skipPrice.Bind(new PricePair(manager.AbilitySettings!.SkipTimeCurrencyType, new Currency(manager.AbilitySettings.SkipTimePrice)));
         }
@@ -99,7 +101,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
         var panel = Kit.Panel(Surface.Tooltip).Sized(720, 400).Holding(
             ManagerBonusView.OnDark(out view._bonus).AcrossTop(168, 30, 40),
             Kit.Text(TextLook.NoteOnDark, "abilityRests").Sized(300, 50).BottomLeft(30, 120).Out(out view._skipLabel),
-            Kit.Value(TextLook.Heading).Sized(300, 60).BottomLeft(30, 54).With(view._timer),
+            Kit.Value(TextLook.Heading).Sized(300, 60).With(view._timer),
             Kit.PriceButton(ButtonLook.Gold, "skip", out view._skipPrice, view._skip).Sized(320, 156).BottomRight(30, 34),
             Kit.Button(ButtonLook.Lime, "useAbility").Sized(400, 130).Bottom(40).With(view._use, new HideViewButtonCommand()));
         panel.Pivot = new Vector2(0.5f, 1);

@@ -9,6 +9,7 @@ namespace Korvalith.Game.Production.Managers.Cards;
 public sealed partial class ManagerWindowPresenter
 {
     private const float HeaderHeight = 270;
+    private const float HeaderHeightOfAll = 150;
 
     [Template($"{GameLevel.ScreensFolder}/{nameof(ScreenType.Managers)}")]
     private static Node Template()
@@ -16,11 +17,19 @@ public sealed partial class ManagerWindowPresenter
         var view = new ManagerWindowPresenter();
         view._container = Kit.Grid(0, ManagerView.Width, ManagerView.Height, 16, 16);
         return new Node("Managers") { Components = { new Image { Color = Palette.Plum }, view } }.Fill().Holding(
-            new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight + HeaderHeight).Holding(Kit.Scroll(view._container)),
-            Header(view));
+            new Node("List").Holding(Kit.Scroll(view._container)).Out(out view._list),
+            Header(view).Out(out view._header));
     }
 
-    private static Node Header(ManagerWindowPresenter view) => new Node("Header").AcrossTop(HeaderHeight, GameLevel.TopPanelHeight).Holding(
+    // With nobody left to find, the cards get the room of those who were missing.
+    private void Divide(bool isAnyMissing)
+    {
+        var height = isAnyMissing ? HeaderHeight : HeaderHeightOfAll;
+        _header.AcrossTop(height, GameLevel.TopPanelHeight);
+        _list.Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight + height);
+    }
+
+    private static Node Header(ManagerWindowPresenter view) => new Node("Header").Holding(
         Kit.Panel(Surface.Dark).Fill(16, 6, 16, 10),
         Kit.Text(TextLook.Title.Left, "managersTitle").Sized(640, 80).TopLeft(56, 30),
         Kit.Picture("ui/progress_frame").Sized(220, 76).TopRight(52, 32).Holding(

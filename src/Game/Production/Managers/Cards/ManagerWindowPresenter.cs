@@ -16,6 +16,8 @@ public sealed partial class ManagerWindowPresenter : Component
     private ManagerInventory _managers = null!;
     private GeneralPool _pool = null!;
     private Node _container = null!;
+    private Node _header = null!;
+    private Node _list = null!;
     private Label _count = null!;
 
     [Inject]
@@ -70,5 +72,9 @@ public sealed partial class ManagerWindowPresenter : Component
         return card;
     }
 
-    private void Count() => _count.Text = string.Create(CultureInfo.InvariantCulture, $"{_managers.Models.Length}/{_cards.Count}");
+    private void Count()
+    {
+        _count.Text = string.Create(CultureInfo.InvariantCulture, $"{_managers.Models.Length}/{_cards.Count}");
+        Divide(isAnyMissing: _managers.Models.Length < _cards.Count);
+    }
 }

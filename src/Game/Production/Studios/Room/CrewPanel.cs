@@ -23,6 +23,9 @@ namespace Korvalith.Game.Production.Studios.Room;
 public sealed class CrewPanel : Component
 {
     private const float AbilitiesWidth = 800;
+    private const float AbilitiesTop = 76;
+    private const float AbilitySize = 130;
+    private const int MostAbilitiesInARow = 7;
     private const float TopInStudio = 254;
     private const float TopOnStage = 440;
 
@@ -69,6 +72,7 @@ public sealed class CrewPanel : Component
     {
         var isOwnStudio = !IsOnStage && _studios.IsStudioPurchased(_studios.GetStudioSettingsByIndex(_studios.CurrentStudioIndex)?.Id);
         Node.Top(IsOnStage ? TopOnStage : TopInStudio);
+        Arrange();
         _abilities.SetActive(IsOnStage ? _isConcertOn : isOwnStudio);
         _concertHype.Holder.SetActive(IsOnStage && _isConcertOn && !_studios.ConcertTotalHype.IsZero());
         _studioHype.Holder.SetActive(!IsOnStage && !_studios.StudioTotalHype.IsZero());
@@ -77,6 +81,16 @@ public sealed class CrewPanel : Component
         _studioCrit.Text.Text = $"+{_studios.StudioTotalCrit.ToAbbreviation(CurrencyType.Inspiration)}";
         var unit = _texts.GetText("timeSpansShort").Split(':') is { Length: 4 } units ? units[3] : "s";
         _concertHype.Text.Text = $"{_studios.ConcertTotalHype.ToAbbreviation(CurrencyType.Inspiration)} / {unit}";
+    }
+
+    /// <summary>A large crew gets smaller buttons, which stay between those on either side, or on stage, where it is urgent, a second row.</summary>
+    private void Arrange()
+    {
+        var grid = _abilities.Need<GridLayout>();
+        var rows = IsOnStage && _abilityViews.Count > MostAbilitiesInARow ? 2 : 1;
+        grid.Columns = Math.Max(1, (_abilityViews.Count + rows - 1) / rows);
+        _abilities.Sized(grid.ContentSize(0), grid.ContentSize(1)).Top(AbilitiesTop);
+        _abilities.LocalScale = new Vector3(Math.Min(1, AbilitiesWidth / _abilities.Size.X));
     }
 
     private void ShowAbilities(ManagerModel[] managers)
@@ -89,10 +103,6 @@ public sealed class CrewPanel : Component
             _abilityViews.Add(view);
         }
 
-        // A large crew gets smaller buttons, so that they stay between those on either side of the room.
-        var width = Math.Max(AbilitiesWidth, _abilities.Need<RowLayout>().ContentSize(0));
-        _abilities.Size = _abilities.Size with { X = width };
-        _abilities.LocalScale = new Vector3(AbilitiesWidth / width);
         Refresh();
     }
 
@@ -100,7 +110,7 @@ public sealed class CrewPanel : Component
     private static Node Template()
     {
         var panel = new CrewPanel();
-        panel._abilities = Kit.Row(16).Named("Abilities").Sized(AbilitiesWidth, 130).Top(76);
+        panel._abilities = Kit.Grid(1, AbilitySize, AbilitySize, 24).Named("Abilities");
         return new Node("Crew") { Components = { new GameScreenView(ScreenType.Studio, ScreenType.Concert), panel } }.Sized(800, 206).Top(TopInStudio).Holding(
             Kit.Row(24).Named("Totals").Sized(620, 60).Top().Holding(
                 Total("currency/Hype", TextHintType.CurrencyHype, out panel._concertHype),
