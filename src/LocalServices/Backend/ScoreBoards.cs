@@ -9,7 +9,6 @@ namespace Korvalith.LocalServices.Backend;
 internal sealed class ScoreBoards
 {
     private const string MainBoard = "common_0";
-    private const string DateFormat = "yyyy-MM-dd'T'HH:mm:ss'Z'";
     private const int LongestCard = 8192;
 
     private static readonly DateTimeOffset _rivalsBegan = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
@@ -41,7 +40,9 @@ internal sealed class ScoreBoards
     };
 
     private static HttpResponseMessage List(IEnumerable<EventCalendar.Event> events) => Reply.Json(
-        events.Select(board => new { board.Name, Started = board.Started.ToString(DateFormat), Finished = board.Finished.ToString(DateFormat) }).ToArray());
+        events.Select(board => new { board.Name, Started = Write(board.Started), Finished = Write(board.Finished) }).ToArray());
+
+    private static string Write(DateTime date) => date.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 
     private static object Shown(ScoreEntry entry, int rank) => new { entry.Id, Rank = rank, entry.Score, entry.UserData, ImageUrl = "" };
 

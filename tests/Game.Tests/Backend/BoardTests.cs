@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
@@ -10,12 +11,16 @@ public sealed class BoardTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    [Fact]
-    public void An_event_is_always_running_and_echoes_the_last_written_score()
+    /// <summary>Also where the years are counted otherwise.</summary>
+    [Theory]
+    [InlineData("en-US")]
+    [InlineData("th-TH")]
+    public void An_event_is_always_running_and_echoes_the_last_written_score(string culture)
     {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
         var client = _world.SignedInClient();
         var board = Assert.Single(_world.Ask<LeaderboardModel[]?>(client.GetSTEventsData)!);
-        Assert.InRange(DateTimeOffset.UtcNow, DateTimeOffset.Parse(board.Started), DateTimeOffset.Parse(board.Finished));
+        Assert.InRange(DateTimeOffset.UtcNow, Parse(board.Started), Parse(board.Finished));
         Assert.Equal(-1, Top(client, board.Name).LeaderBoardUserSelf.Rank);
 
         Assert.True(_world.Ask<bool>(done => client.SendSTEventScore(board.Name, 1_000_000, new UserData { Name = "Nova" }, done)));
@@ -55,6 +60,8 @@ public sealed class BoardTests : IDisposable
 
         Assert.Equal(1_000_000, Top(_world.SignedInClient(), board).LeaderBoardUserSelf.Score);
     }
+
+    private static DateTimeOffset Parse(string date) => DateTimeOffset.Parse(date, CultureInfo.InvariantCulture);
 
     private LeaderBoardData<UserData> Top(Korvalith.Game.Backend.INetworkDataService client, string board) =>
         _world.Ask<LeaderBoardData<UserData>?>(done => client.GetSTELeaderScoreData(board, done))!;

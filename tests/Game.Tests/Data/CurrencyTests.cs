@@ -88,7 +88,7 @@ public class CurrencyTests
     {
         var tie = (BigInteger.Pow(2, 53) + 1) << 400;
         foreach (var value in new[] { tie, tie + 1, tie - 1, -tie - 1, BigInteger.Pow(10, 300), BigInteger.Pow(3, 600) })
-            Assert.Equal(double.Parse(value.ToString(), CultureInfo.InvariantCulture), new Currency(value).ToDouble());
+            Assert.Equal(double.Parse(value.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture), new Currency(value).ToDouble());
     }
 
     [Fact]
