@@ -361,17 +361,8 @@ public sealed class HalloweenEventPassWindowPresenter : AnimatedPopUpWithInputVi
         _purchased.SetActive(data.Purchased);
         if (!data.Purchased)
         {
-            var item = data.StoreSettings;
-            if (item.PurchaseCurrencyType == CurrencyType.Real)
-            {
-                _price.BindToPrice(item.PurchaseCurrencyText, item.PurchasePrice);
-            }
-            else
-            {
-                _price.BindToPrice(new PricePair(item.PurchaseCurrencyType, new Currency(item.PurchasePrice)));
-            }
-
-            _purchase.Bind(StoreTypes.EventPass, item.Id);
+            _price.BindToPrice(data.StoreSettings);
+            _purchase.Bind(StoreTypes.EventPass, data.StoreSettings.Id);
         }
 
         base.Show(data);
