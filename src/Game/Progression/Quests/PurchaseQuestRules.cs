@@ -12,6 +12,8 @@ public abstract class PurchaseQuestRule(SignalBus signals, StoreService store, Q
 {
     protected SignalBus Signals => signals;
 
+    protected QuestTimeoutService Timeouts => timeouts;
+
     public abstract void Initialize();
 
     protected static void Complain(string? id, string problem) => new Log().Quest(id).Custom(problem).PrintError();
@@ -32,15 +34,13 @@ public abstract class PurchaseQuestRule(SignalBus signals, StoreService store, Q
 public sealed class PurchaseQuestCompletionRule(SignalBus signals, StoreService store, QuestService quests, QuestTimeoutService timeouts)
     : PurchaseQuestRule(signals, store, timeouts)
 {
-    private readonly QuestTimeoutService _timeouts = timeouts;
-
     public override void Initialize() => Signals.Subscribe<QuestSignals.PurchaseQuestCompletionRequest>(request =>
     {
         if (quests.GetModelById(request.QuestId) is not { } quest)
         {
             Complain(request.QuestId, "no model");
         }
-        else if (_timeouts.GetQuestCompletionPrice(quest.Id) is not { } price)
+        else if (Timeouts.GetQuestCompletionPrice(quest.Id) is not { } price)
         {
             Complain(quest.Id, " couldn't get price amount");
         }
@@ -54,17 +54,15 @@ public sealed class PurchaseQuestCompletionRule(SignalBus signals, StoreService 
 public sealed class PurchaseSkipContainerTimeoutRule(SignalBus signals, StoreService store, QuestTimeoutService timeouts)
     : PurchaseQuestRule(signals, store, timeouts)
 {
-    private readonly QuestTimeoutService _timeouts = timeouts;
-
     public override void Initialize() => Signals.Subscribe<QuestSignals.PurchaseSkipContainerTimeoutRequest>(request =>
     {
-        if (_timeouts.GetSkipContainerTimeoutPrice(request.ContainerId) is not { } price)
+        if (Timeouts.GetSkipContainerTimeoutPrice(request.ContainerId) is not { } price)
         {
             Complain(request.ContainerId, "ContainerId couldn't get price amount");
         }
-        else if (_timeouts.ContainerHasActiveTimeout(request.ContainerId))
+        else if (Timeouts.ContainerHasActiveTimeout(request.ContainerId))
         {
-            Sell($"purchase-skip_quests_timeout_{request.ContainerId}", price, () => _timeouts.FinishContainerTimeout(request.ContainerId!));
+            Sell($"purchase-skip_quests_timeout_{request.ContainerId}", price, () => Timeouts.FinishContainerTimeout(request.ContainerId!));
         }
     });
 }
