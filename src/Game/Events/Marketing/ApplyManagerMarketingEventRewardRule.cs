@@ -35,7 +35,7 @@ public sealed class ApplyManagerMarketingEventRewardRule(MarketingEventStage sta
         else
         {
             Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_GIFT));
-            Grant(settings, new Currency(settings.RewardValue));
+            stage.Grant(settings, new Currency(settings.RewardValue));
         }
     });
 
@@ -55,10 +55,7 @@ public sealed class ApplyManagerMarketingEventRewardRule(MarketingEventStage sta
             effectNumber: 0,
             FXLayer.Screen,
             TextSize);
-        Grant(settings, amount);
+        stage.Grant(settings, amount);
         Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_CASH));
     }
-
-    private void Grant(MarketingEventSettings settings, Currency gain) =>
-        Signals.Fire(new RewardSignals.ApplyRewardRequest([new RewardItem(settings.RewardId, settings.RewardType, gain)], SourceType.Phone));
 }

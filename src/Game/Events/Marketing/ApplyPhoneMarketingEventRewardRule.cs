@@ -51,7 +51,7 @@ public sealed class ApplyPhoneMarketingEventRewardRule(
                 ApplyCurrency(settings.RewardId.ToEnum<CurrencyType>(), settings);
                 break;
             default:
-                Grant(settings, new Currency(settings.RewardValue));
+                stage.Grant(settings, new Currency(settings.RewardValue));
                 break;
         }
     }
@@ -66,7 +66,7 @@ public sealed class ApplyPhoneMarketingEventRewardRule(
             Signals.Fire(new TemporaryEffectSignals.TemporaryEffectCompleted { Param = running.Id });
         }
 
-        Grant(settings, new Currency(settings.RewardValue));
+        stage.Grant(settings, new Currency(settings.RewardValue));
         Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_GIFT));
         if (remaining > 0)
         {
@@ -90,7 +90,7 @@ public sealed class ApplyPhoneMarketingEventRewardRule(
                 amount.ToAbbreviation(currency), viewConfig.GetCurrencyInfo(currency)!, phone.WorldPosition, effectNumber: 0, FXLayer.Screen, TextSize);
         }
 
-        Grant(settings, amount);
+        stage.Grant(settings, amount);
         Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_CASH));
     }
 
@@ -108,7 +108,4 @@ public sealed class ApplyPhoneMarketingEventRewardRule(
             },
         ];
     }
-
-    private void Grant(MarketingEventSettings settings, Currency gain) =>
-        Signals.Fire(new RewardSignals.ApplyRewardRequest([new RewardItem(settings.RewardId, settings.RewardType, gain)], SourceType.Phone));
 }

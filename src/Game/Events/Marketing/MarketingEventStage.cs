@@ -4,6 +4,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Screens;
@@ -48,6 +49,10 @@ public sealed class MarketingEventStage(
     public MarketingEventSettings? Find(string? eventId) => events.GetById(eventId);
 
     public bool IsAd(string? eventId) => general.AdMarketingEventsIds.Contains(eventId);
+
+    /// <summary>Reports count what managers bring in as the phone's, too.</summary>
+    public void Grant(MarketingEventSettings settings, Currency gain) =>
+        signals.Fire(new RewardSignals.ApplyRewardRequest([new RewardItem(settings.RewardId, settings.RewardType, gain)], SourceType.Phone));
 
     public bool CanShow(MarketingEventSettings running) => IsStudioCalm && (network.IsInternetActive || !IsAd(running.Id));
 }
