@@ -2,6 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
+using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
@@ -10,6 +11,7 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Progression.NewPlayerGift;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
@@ -78,6 +80,9 @@ internal abstract class LessonFilmPage<T>(string name) : IGalleryPage
         var game = StudioPage.Show(stage);
         var tutorials = game.Resolve<TutorialService>();
         tutorials.SkipAll = false;
+
+        // The gift for the first lessons would come between.
+        game.Resolve<NewPlayerGiftRule>().LoadFromPlayerState(new PlayerData { NewPlayerGiftGained = true });
         foreach (var other in game.Resolve<ITutorialProvider>().ResolveScenarios().Where(lesson => lesson is not T))
         {
             tutorials.PassTutorial(TutorialIds.Of(other.GetType()));

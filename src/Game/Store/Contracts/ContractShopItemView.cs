@@ -70,7 +70,8 @@ public sealed class ContractShopItemView : BaseShopItemView
     {
         var view = new ContractShopItemView();
         return view.Banner(
-            Kit.Text(TextLook.Heading.Left).Sized(620, 80).TopLeft(366, 120).Out(out view._total),
+            Kit.Picture("ui/progress_frame").Named("Total").Sized(440, 92).TopLeft(362, 118)
+                .Holding(Kit.Text(TextLook.Heading).Fill(28, 8, 28, 8).Out(out view._total)),
             Kit.PriceButton(ButtonLook.Lime, out view._price, view._info).BottomRight(36, 34),
             new Node("Signed").Sized(400, 110).BottomRight(36, 34).Out(out view._signed).Holding(
                 Kit.Icon("ui/check", 92).Left(),

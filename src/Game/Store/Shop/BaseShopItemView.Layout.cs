@@ -35,7 +35,7 @@ public abstract partial class BaseShopItemView
             new Node("Limelight").Sized(310, 330).Left(28, 10).With(new ClipRect()).Holding(
                 Kit.Picture("ui/rays", Color.White.WithAlpha(0.35f)).Sized(620, 620).Center().With(new TurningView()),
                 Kit.Icon(size: 280).Center().Out(out Image icon)),
-            Kit.Text(TextLook.Title.Left.Sized(54)).Sized(390, 74).TopLeft(366, 24).Out(out LocalizationText title),
+            Kit.Text(TextLook.Title.Left.Sized(54)).Sized(680, 74).TopLeft(366, 24).Out(out LocalizationText title),
             Kit.Value(TextLook.Title).Sized(340, 80).BottomLeft(28, 34).Out(out Label amount));
         (Title, Back, Icon, Amount) = (title, slab.Need<Image>(), icon, amount);
         return Tappable(slab.Holding(additions));

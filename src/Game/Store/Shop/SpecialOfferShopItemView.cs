@@ -157,7 +157,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
     private static Node Template()
     {
         var view = new SpecialOfferShopItemView();
-        return view.Banner(
+        var card = view.Banner(
             Kit.Row(14).Sized(680, 220).TopRight(28, 116).Out(out view._cardHolder),
             Kit.Value(TextLook.Heading.Left).Sized(400, 76).BottomLeft(366, 44).Out(out view._currencies),
             Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(240, 68).TopRight(28, 28).Holding(
@@ -167,5 +167,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
                 Kit.PriceButton(ButtonLook.Gold, out view._gamePrice, view.PurchaseItemButtonCommand).Fill(),
                 Kit.PriceButton(ButtonLook.Lime, out view._realPrice, view._purchaseReal).Fill()),
             Kit.Text(TextLook.Heading.In(Palette.Lime), "purchased").Sized(300, 90).BottomRight(20, 40).Asleep().Out(out view._bought));
+        view.Title.Node.Sized(390, 74).TopLeft(366, 24);
+        return card;
     }
 }

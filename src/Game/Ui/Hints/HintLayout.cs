@@ -40,20 +40,28 @@ internal static class HintLayout
 
     public static Node Bubble(HintSide side, float width, out Node bubble, out Node tail, params ReadOnlySpan<Node> texts)
     {
+        bubble = Kit.Picture("ui/tooltip").Named("Bubble").Sized(width, 140).With(
+            new ColumnLayout { Padding = new Borders(38, 40, 38, 32), Spacing = 8, Stretch = true },
+            new FitContent { Height = true }).Holding(texts);
+        tail = Kit.Picture("ui/tooltip_tail").Named("Tail");
+        Turn(bubble, tail, side);
+        return new Node("Hint") { SizeDelta = Vector2.Zero, Children = { bubble, tail }, Components = { new CanvasGroup { BlocksInput = false } } };
+    }
+
+    /// <summary>Lets a bubble stand on another side of its target.</summary>
+    public static void Turn(Node bubble, Node tail, HintSide side)
+    {
         var (away, picture, turn) = side switch
         {
             HintSide.Above => (Vector2.UnitY, "ui/tooltip_tail", 0),
             HintSide.Below => (-Vector2.UnitY, "ui/tooltip_tail_up", 0),
             _ => (-Vector2.UnitX, "ui/tooltip_tail_up", -90),
         };
-        bubble = Kit.Picture("ui/tooltip").Named("Bubble").Sized(width, 140).With(
-            new ColumnLayout { Padding = new Borders(38, 40, 38, 32), Spacing = 8, Stretch = true },
-            new FitContent { Height = true }).Holding(texts);
         bubble.Pivot = (Vector2.One - away) / 2;
         bubble.AnchoredPosition = away * (Gap + TailLength);
-        tail = Kit.Picture(picture).Named("Tail").Center(away.X * TailPlace, away.Y * TailPlace);
+        tail.Need<Image>().Sprite = Art.Find(picture);
+        tail.Center(away.X * TailPlace, away.Y * TailPlace);
         tail.LocalEuler = new Vector3(0, 0, turn);
-        return new Node("Hint") { SizeDelta = Vector2.Zero, Children = { bubble, tail }, Components = { new CanvasGroup { BlocksInput = false } } };
     }
 
     /// <summary>Moves a bubble sideways until all of it can be read.</summary>

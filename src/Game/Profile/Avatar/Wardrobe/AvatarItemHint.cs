@@ -23,6 +23,7 @@ public sealed class AvatarItemHint : Component
     private LeaderBoardService _leaderBoard = null!;
 
     private Node _bubble = null!;
+    private Node _tail = null!;
     private LocalizationText _title = null!;
     private LocalizationText _rarity = null!;
     private LocalizationText _description = null!;
@@ -54,12 +55,23 @@ public sealed class AvatarItemHint : Component
     public void PointAt(Node place)
     {
         Node.SetActive(true);
-        Node.WorldPosition = place.WorldPosition + (Vector3.UnitY * YOffset);
-        _bubble.AnchoredPosition = _bubble.AnchoredPosition with { X = 0 };
+        StandAt(place, HintSide.Above);
+        var screen = Stage.Screen;
+        if (screen.GetScreenRect(_bubble).Top > screen.Height)
+        {
+            StandAt(place, HintSide.Below);
+        }
+
         HintLayout.KeepOnScreen(_bubble);
     }
 
     public void Hide() => Node.SetActive(false);
+
+    private void StandAt(Node place, HintSide side)
+    {
+        Node.WorldPosition = place.WorldPosition + (Vector3.UnitY * (side == HintSide.Above ? YOffset : -YOffset));
+        HintLayout.Turn(_bubble, _tail, side);
+    }
 
     internal static Node Build(out AvatarItemHint hint)
     {
@@ -68,7 +80,7 @@ public sealed class AvatarItemHint : Component
             HintSide.Above,
             600,
             out hint._bubble,
-            out _,
+            out hint._tail,
             Kit.Paragraph(TextLook.Name.In(Palette.Gold)).Out(out hint._title),
             Kit.Paragraph(TextLook.NoteOnDark).Out(out hint._rarity),
             Kit.Paragraph(TextLook.NoteOnDark).Out(out hint._description),
