@@ -16,6 +16,9 @@ public sealed class ExpectedRewardsView(Node managerHolder, Node currencyHolder,
 {
     private const double AmountTolerance = 0.5;
 
+    private const float RowHeight = 220;
+    private const float Gap = 20;
+
     private readonly List<ManagerChestCardView> _managers = [];
     private readonly List<CurrencyView> _currencies = [];
     private readonly List<AvatarItemRewardView> _clothes = [];
@@ -24,6 +27,9 @@ public sealed class ExpectedRewardsView(Node managerHolder, Node currencyHolder,
 
     [Inject]
     public void Construct(GeneralPool pool, AvatarService avatar) => (_pool, _avatar) = (pool, avatar);
+
+    /// <summary>The room that the kinds shown now take.</summary>
+    public float Height => Node.Children.Count(row => row.ActiveSelf) * (RowHeight + Gap);
 
     /// <param name="managersOf">The number of manager cards of a rarity.</param>
     /// <param name="amountOf">The amount of a currency.</param>
@@ -63,9 +69,9 @@ public sealed class ExpectedRewardsView(Node managerHolder, Node currencyHolder,
     internal static Node Build(out ExpectedRewardsView view)
     {
         var (managers, currencies, clothes) = (Row("Managers"), Row("Currencies"), Row("Clothes"));
-        return new Node("Expected") { Components = { new ColumnLayout { Spacing = 20, Align = new Vector2(0.5f) } } }
+        return new Node("Expected") { Components = { new ColumnLayout { Spacing = Gap, Align = new Vector2(0.5f) } } }
             .With(view = new ExpectedRewardsView(managers, currencies, clothes)).Holding(managers, currencies, clothes);
     }
 
-    private static Node Row(string name) => Kit.Row(16).Named(name).Sized(900, 220);
+    private static Node Row(string name) => Kit.Row(16).Named(name).Sized(900, RowHeight);
 }

@@ -15,6 +15,11 @@ namespace Korvalith.Game.Store.Information;
 /// <summary>Says what may be in a chest, and sells it if it has a price.</summary>
 public sealed class ChestInfoWindowPresenter : AnimatedPopUpWithInputView<ChestInfoWindowPresenter.Data>
 {
+    private const float Width = 1010;
+
+    // All but the rows of what may be inside.
+    private const float BareHeight = 880;
+
     private LootboxService _lootboxes = null!;
     private SpriteResourcesService _sprites = null!;
     private LocalizationText _caption = null!;
@@ -23,6 +28,7 @@ public sealed class ChestInfoWindowPresenter : AnimatedPopUpWithInputView<ChestI
     private GamePriceButton _price = null!;
     private CustomActionButtonCommand _purchase = null!;
     private Node _ok = null!;
+    private Node _frame = null!;
 
     [Inject]
     public void Construct(LootboxService lootboxes, SpriteResourcesService sprites) => (_lootboxes, _sprites) = (lootboxes, sprites);
@@ -34,6 +40,7 @@ public sealed class ChestInfoWindowPresenter : AnimatedPopUpWithInputView<ChestI
         _logo.Sprite = _sprites.GetRewardSprite(RewardTypes.Lootbox, data.ChestId);
         _rewards.Show(Expect(RewardTypes.Manager), Expect(RewardTypes.Currency));
         _rewards.ShowClothes(_lootboxes.GetOnlySpecificChestItemSettingsOrEmpty(RewardTypes.AvatarItem, data.ChestId), Expect(RewardTypes.AvatarItem));
+        _frame.Sized(Width, BareHeight + _rewards.Height);
         ShowButtons(data);
 
         Func<string, double> Expect(RewardTypes type) => kind => _lootboxes.GetAverageValue(type, kind, data.ChestId);
@@ -69,7 +76,7 @@ public sealed class ChestInfoWindowPresenter : AnimatedPopUpWithInputView<ChestI
             ExpectedRewardsView.Build(out view._rewards).Fill(0, 180, 0, 440),
             Kit.PriceButton(ButtonLook.Gold, "buyChest", out view._price, view._purchase).Sized(520, 170).Bottom(),
             Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Bottom().With(new HideViewButtonCommand()).Out(out view._ok));
-        return Kit.PopUp(frame.Sized(1010, 1560).Center().Holding(Kit.CloseButton())).With(view);
+        return Kit.PopUp(frame.Sized(Width, 1600).Center().Holding(Kit.CloseButton()).Out(out view._frame)).With(view);
     }
 
     /// <param name="ChestId">The chest.</param>
