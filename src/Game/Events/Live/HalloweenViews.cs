@@ -234,9 +234,9 @@ public sealed class HalloweenGameEventTaskView : BaseGameEventTaskView<GameEvent
         var view = new HalloweenGameEventTaskView();
         return view.Row(EventDress.Halloween.Bar, out view._background).Holding(
             EventDress.Halloween.Icon("pass", 84).BottomRight(-4, -2).Asleep().Out(out view._additional),
-            Kit.Picture("ui/rounded", Palette.Night.WithAlpha(0.72f)).Named("Unpaid").Fill(14, 20, 14, 14).Asleep().Out(out view._unpaid).Holding(
-                EventDress.Halloween.Icon("pass", 110).Left(50),
-                Kit.Text(TextLook.Button, "needsPass", wrap: true).Fill(190, 20, 40, 20)));
+            Kit.Picture("ui/rounded", Palette.Night).Named("Unpaid").Sized(640, 96).BottomLeft(28, 14).Asleep().Out(out view._unpaid).Holding(
+                EventDress.Halloween.Icon("pass", 92).Left(20),
+                Kit.Text(TextLook.Number, "needsPass").Fill(128, 10, 24, 10)));
     }
 }
 

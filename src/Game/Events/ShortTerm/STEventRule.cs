@@ -75,7 +75,9 @@ public sealed class STEventRule(STEventService service, SignalBus signals, IView
 
     private bool TryShowWindow()
     {
-        if (service.CurrentEvent is null || !service.CanParticipateInEvent || screens.ActiveScreenType != ScreenType.Studio)
+        // Of a contest that is over only the prizes are news.
+        var isNews = service.IsEventActivePhase || service.AwaitForCollectionRankingReward.CurrentValue || service.AwaitForCollectionMilestoneReward.CurrentValue;
+        if (service.CurrentEvent is null || !service.CanParticipateInEvent || !isNews || screens.ActiveScreenType != ScreenType.Studio)
         {
             return false;
         }

@@ -41,7 +41,10 @@ public sealed partial class STEventWindowPresenter : AnimatedPopUpView
         base.Show();
         _tabs.SelectIndex(0);
         _watches.Disposable = Disposable.Combine(
-            _service.EventChangedUnitObservable.Merge(_service.IsEventActivePhaseObservable.AsUnitObservable()).Subscribe(_ => UpdateHeader()),
+            Observable.Merge(
+                _service.EventChangedUnitObservable,
+                _service.IsEventActivePhaseObservable.AsUnitObservable(),
+                _service.AwaitForCollectionRankingReward.AsUnitObservable()).Subscribe(_ => UpdateHeader()),
             _service.RewardPhaseTimeLeft.Subscribe(_ => UpdateTime()),
             Observable.Merge(_service.EventChangedUnitObservable, _service.IsLeaderboardUpdating.AsUnitObservable(), _service.ProgressUpdatedUnitObservable)
                 .Subscribe(_ => UpdatePlayerInfo()),
@@ -71,7 +74,9 @@ public sealed partial class STEventWindowPresenter : AnimatedPopUpView
 
         var challenge = $"{LabelsContainer.SHORT_TERM_EVENT_PREFIX}{_service.ActiveChallengeType}";
         _title.Id = challenge + LabelsContainer.TITLE_KEY;
-        _rules.Id = _service.IsEventActivePhase ? challenge + LabelsContainer.RULES_KEY : "STEDowntimeRules";
+        _rules.Id = _service.IsEventActivePhase ? challenge + LabelsContainer.RULES_KEY
+            : _service.AwaitForCollectionRankingReward.CurrentValue ? "STEDowntimeRules"
+            : "STEDowntimeOver";
         _scene.Sprite = Art.Find($"Events/ShortTerm/{_service.ActiveChallengeType}");
         UpdateTime();
     }
