@@ -1,6 +1,4 @@
-using System.Numerics;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Ui;
@@ -19,13 +17,13 @@ public sealed partial class GetMorePopupPresenter
         var pictures = Kit.Row(-30).Sized(800, 400).Holding(
             Kit.Icon(size: 400).Out(out view._performer),
             Kit.Icon(size: 330).Out(out view._currency));
-        var content = new Node("Column") { Components = { new ColumnLayout { Spacing = 36, Align = new Vector2(0.5f) } } }.Fill().Holding(
+        return Kit.PopUp(Kit.MessageFrame(
+            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
             pictures,
             Kit.Paragraph(TextLook.Body.Sized(42)).Sized(780, 60).Out(out view._description),
             Kit.Button(ButtonLook.Lime, Kit.MoneyTag(TextLook.Title, out var price).Fill(20, 26, 20, 14)).Sized(560, 140)
                 .With(view._realPrice = new RealPriceButton(price), view._purchase).Out(out view._realPriceHolder),
-            Kit.Button(ButtonLook.Gold, "goToShop").Sized(560, 132).With(view._goToShop = new ShowShopScreenContentButtonCommand()));
-        return Kit.PopUp(Kit.Frame(Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title), content)
+            Kit.Button(ButtonLook.Gold, "goToShop").Sized(560, 132).With(view._goToShop = new ShowShopScreenContentButtonCommand()))
             .Sized(960, 940).Holding(Kit.CloseButton())).With(view);
     }
 }
