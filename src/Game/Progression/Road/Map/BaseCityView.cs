@@ -14,6 +14,8 @@ namespace Korvalith.Game.Progression.Road.Map;
 /// <summary>A city on the map, which calls the player when it has quests.</summary>
 public abstract class BaseCityView : BasePoolable
 {
+    private const float SmallestMark = 62;
+
     private readonly SerialDisposable _updates = new();
     private CustomActionButtonCommand _press = null!;
     private Image _notification = null!;
@@ -67,7 +69,7 @@ public abstract class BaseCityView : BasePoolable
         return new Node("City").Sized(width, height).With(view).Holding(
             new Node("CityImage") { Components = { new TouchArea(), new CustomButton { Slab = picture }, view._press }, Children = { picture } }
                 .Sized(width, height).Center(0, (height / 2) - (width * 0.035f)),
-            Kit.Icon("ui/badge_alert", width * 0.2f).Named("Notification").Center(width * 0.36f, height * 0.86f).Out(out view._notification));
+            Kit.Icon("ui/badge_alert", Math.Max(width * 0.2f, SmallestMark)).Named("Notification").Center(width * 0.36f, height * 0.86f).Out(out view._notification));
     }
 
     protected void OnPressed(Action action) => _press.Bind(action);
