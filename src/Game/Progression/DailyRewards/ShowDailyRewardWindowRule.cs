@@ -38,10 +38,10 @@ public sealed class ShowDailyRewardWindowRule(
 
     private bool IsDue => dailyRewards.CanCollectReward && (concerts.ConcertLevel >= FirstConcertLevel || prestige.TotalPrestigeTimes.CurrentValue > 0);
 
-    // The player may have found it by himself meanwhile, or stand before the same calendar on the screen of the rewards.
+    // The player may have found it by himself meanwhile, or be busy on another screen: one of them has the same calendar.
     private bool TryOpen()
     {
-        if (IsDue && screens.ActiveScreenType == ScreenType.Rewards)
+        if (IsDue && screens.ActiveScreenType != ScreenType.Studio)
         {
             return false;
         }
