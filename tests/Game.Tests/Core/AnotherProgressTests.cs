@@ -7,6 +7,7 @@ using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Ui.Windows;
 
@@ -63,6 +64,21 @@ public sealed class AnotherProgressTests
         Assert.False(game.Get<WelcomeBackService>().WelcomeBackSequenceStarted);
         game.Play(60);
         Assert.False(game.Get<IViewController>().IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
+    }
+
+    [Fact]
+    public void AChestThatStandsOpenPaysTheFormerOne()
+    {
+        using var game = Start(Rich);
+        game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = "legendaryChest", SourceType = SourceType.Shop });
+        Assert.True(game.Get<IViewController>().IsViewShowing(typeof(LootboxWindowPresenter)));
+        var told = new List<object>();
+        game.Signals.Subscribe<RewardSignals.ApplyRewardRequest>(told.Add);
+        game.Signals.Subscribe<ProgressSignals.LoadPlayerData>(told.Add);
+        game.Signals.Fire(new ProgressSignals.ReplacePlayerData(GameJson.Read<PlayerData>(Read(Poor))!, isLocal: true));
+        game.Get<IViewController>().HideAll();
+
+        Assert.Equal([typeof(RewardSignals.ApplyRewardRequest), typeof(ProgressSignals.LoadPlayerData)], told.Select(signal => signal.GetType()));
     }
 
     [Fact]

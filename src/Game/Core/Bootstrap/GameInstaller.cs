@@ -84,6 +84,8 @@ public static class GameInstaller
         composer.InstallRule<ApplyManagerMarketingEventRewardRule>();
         composer.InstallRule<ProcessOffersTimeRule>();
         composer.InstallRule<ResetProgressRule>();
+        composer.InstallRule<CloseFormerProgressRule>();
+        composer.BindSignal<ProgressSignals.ReplacePlayerData, CloseFormerProgressRule>((rule, _) => rule.Close());
         composer.InstallRule<PurchasePrestigeItemRule>();
         composer.InstallRule<UpgradePrestigeItemRule>();
         composer.InstallRule<PrestigeResetRule>();
