@@ -15,7 +15,9 @@ public sealed class AccuralProductsRule(SignalBus signals, PlayerModel player, P
 {
     private readonly HashSet<string> _undeliverable = [];
 
-    public void Initialize() => attention.WhenFree(TryOfferNext, Errand.Owed);
+    public void Initialize() => OfferNextWhenFree();
+
+    private void OfferNextWhenFree() => attention.WhenFree(TryOfferNext, Errand.Owed);
 
     private bool TryOfferNext()
     {
@@ -48,6 +50,6 @@ public sealed class AccuralProductsRule(SignalBus signals, PlayerModel player, P
         signals.RunEffectManyIconCurrency(currencies, null, FXLayer.PopUp);
         player.RemoveProductForAccural(sku);
         signals.Fire(new RewardSignals.ApplyRewardRequest(gains, SourceType.Shop));
-        Initialize();
+        OfferNextWhenFree();
     }
 }

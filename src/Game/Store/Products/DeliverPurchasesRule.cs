@@ -10,7 +10,9 @@ public sealed class DeliverPurchasesRule(VornicIAPService purchases, PlayerAtten
 {
     private readonly HashSet<string> _undeliverable = [];
 
-    public void Initialize() => attention.WhenFree(TryDeliverNext, Errand.Owed);
+    public void Initialize() => DeliverNextWhenFree();
+
+    private void DeliverNextWhenFree() => attention.WhenFree(TryDeliverNext, Errand.Owed);
 
     private bool TryDeliverNext()
     {
@@ -31,7 +33,7 @@ public sealed class DeliverPurchasesRule(VornicIAPService purchases, PlayerAtten
             PlatformLog.Error($"Nobody can deliver {payloadId}, which was paid with {purchase.TransactionId}");
         }
 
-        Initialize();
+        DeliverNextWhenFree();
         return true;
     }
 }
