@@ -119,6 +119,7 @@ public sealed partial class AnalyticService(
     {
         _uniqueEvents = [.. playerData.UniqueAnalyticsEventsData];
         _gameEventsData = [.. playerData.GameEventsData];
+        _sentCompletedGameEventTasksData.Clear();
     }
 
     public void Dispose() => _life.Dispose();

@@ -2,6 +2,7 @@ using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Events;
 using Korvalith.Game.Events.Live;
@@ -70,6 +71,28 @@ public sealed class LiveEventReportsTests : IDisposable
         Collect(task);
         var change = _sent.OfType<ChangedCurrencyEvent>().First(sent => sent.Type == type);
         Assert.Equal(("1000", (new Currency(1000) + gain).ToString(), nameof(CollectGameEventReward)), (change.OldAmount, change.NewAmount, change.EventSourceName));
+    }
+
+    [Fact]
+    public void WhatIsDoneAgainInAnotherProgressIsReportedAgain()
+    {
+        var before = new PlayerData();
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(before));
+        DoFirstTask();
+        _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(before, isLocal: true));
+        _game.Play(1.1);
+        DoFirstTask();
+        Assert.Equal(["spookyTask1", "spookyTask1"], _sent.OfType<GameEventTaskDone>().Select(done => done.TaskId));
+    }
+
+    private void DoFirstTask()
+    {
+        for (var tap = 0; tap < 300; tap++)
+        {
+            _game.Get<StatisticService>().IncreaseStudioTap();
+        }
+
+        _game.Play(1.1);
     }
 
     private RewardItem[] Gains(string taskId) =>
