@@ -5,10 +5,13 @@ using Korvalith.Game.Events.Dice;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar.Choice;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.WelcomeBack;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Ui.Comics;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Core;
@@ -79,6 +82,20 @@ public sealed class AnotherProgressTests
         game.Get<IViewController>().HideAll();
 
         Assert.Equal([typeof(RewardSignals.ApplyRewardRequest), typeof(ProgressSignals.LoadPlayerData)], told.Select(signal => signal.GetType()));
+    }
+
+    [Fact]
+    public void TheFirstLessonDoesntGoOnInIt()
+    {
+        using var game = new GameHarness(teaches: true);
+        game.AddLevel();
+        game.Start().Play(5);
+        Assert.True(game.Get<IViewController>().IsViewShowing(typeof(AvatarChooseWindowPresenter)));
+        game.Signals.Fire(new ProgressSignals.ReplacePlayerData(GameJson.Read<PlayerData>(Read(Rich))!, isLocal: true));
+        game.Play(0.5);
+
+        Assert.False(game.Get<ITutorials>().IsTutorialRunning.CurrentValue);
+        Assert.False(game.Get<IViewController>().IsViewShowing(typeof(IntroComicsPresenter)));
     }
 
     [Fact]

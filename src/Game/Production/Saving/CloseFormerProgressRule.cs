@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Production.Saving;
@@ -20,6 +21,8 @@ public sealed class CloseFormerProgressRule(SignalBus signals, IViewController v
     {
         if (_isGameOn)
         {
+            // It would take the closing of its window for the player's answer, and go on.
+            signals.Fire<TutorialSignals.FailRequest>();
             views.HideAll();
         }
     }

@@ -8,12 +8,11 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
-using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Production.Saving;
 
 /// <summary>Forgets everything about the player and begins a new game.</summary>
-public sealed class ResetProgressRule(SignalBus signals, DataManager data, IPreferences preferences, IViewController views, IContainer container)
+public sealed class ResetProgressRule(SignalBus signals, DataManager data, IPreferences preferences, CloseFormerProgressRule former, IContainer container)
     : IGameRule, IInitializable
 {
     public void Initialize() => signals.Subscribe<ProgressSignals.ResetPlayerData>(Reset);
@@ -22,8 +21,7 @@ public sealed class ResetProgressRule(SignalBus signals, DataManager data, IPref
     {
         new Log().Progress().Reset().PrintLog();
 
-        // First, because a chest pays when its window closes.
-        views.HideAll();
+        former.Close();
         preferences.DeleteAll();
         preferences.Flush();
         foreach (var inventory in container.ResolveAll<IInventory>())
