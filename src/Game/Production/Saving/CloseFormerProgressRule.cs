@@ -21,7 +21,7 @@ public sealed class CloseFormerProgressRule(SignalBus signals, IViewController v
     {
         if (_isGameOn)
         {
-            // It would take the closing of its window for the player's answer, and go on.
+            // A lesson would take the closing of its window for the player's answer, and go on.
             signals.Fire<TutorialSignals.FailRequest>();
             views.HideAll();
         }
