@@ -1,3 +1,4 @@
+using System.Globalization;
 using R3;
 
 namespace Korvalith.Game.Data.Utils;
@@ -5,6 +6,8 @@ namespace Korvalith.Game.Data.Utils;
 /// <summary>Shared operations on bonuses, ids, enumerations, texts and weighted draws.</summary>
 public static partial class GameExtensions
 {
+    private const double LargestPlainNumber = 1000;
+
     public static double SumBonuses(this IEnumerable<BonusSettings>? bonuses, double defaultValue) =>
         (bonuses ?? []).Aggregate(defaultValue, (sum, bonus) => sum + bonus.BonusValue);
 
@@ -132,4 +135,9 @@ public static partial class GameExtensions
         bool Counts(UpgradeCategories key) => key == category
             || (key == UpgradeCategories.AllCashSources && generalSettings.CashSourcesUpgradeCategories.Contains(category));
     }
+
+    /// <summary>The strength of a bonus, of which the largest have more digits than a row has room.</summary>
+    public static string ToShortNumber(this double strength) => strength > LargestPlainNumber
+        ? new Currency(strength).ToAbbreviation(CurrencyType.Prestige)
+        : strength.ToString(CultureInfo.InvariantCulture);
 }

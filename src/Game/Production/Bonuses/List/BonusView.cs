@@ -2,6 +2,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;
@@ -35,7 +36,7 @@ public sealed class BonusView : BasePoolable
     private void Show(Color back, bool isUnlocked, string description, double value)
     {
         _bonusBack.Color = back;
-        _descriptionTextLocalization.SetFormat(description, value);
+        _descriptionTextLocalization.SetFormat(description, value.ToShortNumber());
         _bonusIcon.Node.SetActive(isUnlocked && _bonusIcon.Sprite is not null);
         _unlockLevelTextLocalization.Node.SetActive(!isUnlocked);
     }

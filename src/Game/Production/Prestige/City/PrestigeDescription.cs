@@ -12,8 +12,6 @@ namespace Korvalith.Game.Production.Prestige.City;
 public sealed class PrestigeDescription(
     PrestigeItemSettingsRegistry items, PrestigeCurrencyGeneratorsSettingsRegistry generators, ViewConfig viewConfig)
 {
-    private const double LargestPlainNumber = 1000;
-
     public string GetDescription(LocalizationService texts, string id, int upgradeNumber, bool includeNextLevel)
     {
         var format = texts.GetText($"{id}Description");
@@ -49,13 +47,7 @@ public sealed class PrestigeDescription(
             TimeSpan.FromSeconds(generator.ProductionPeriod).TotalHours);
     }
 
-    private string Write(BonusSettings bonus)
-    {
-        var percent = bonus.GetBonusPercent(viewConfig.DisplayBonusDatas);
-        return percent > LargestPlainNumber
-            ? new Currency(percent).ToAbbreviation(CurrencyType.Prestige)
-            : percent.ToString(CultureInfo.InvariantCulture);
-    }
+    private string Write(BonusSettings bonus) => bonus.GetBonusPercent(viewConfig.DisplayBonusDatas).ToShortNumber();
 
     private static string Fill(string format, params object[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
 }
