@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
@@ -16,6 +17,8 @@ namespace Korvalith.Game.Production.Managers.Abilities;
 /// <summary>The round button of a manager's ability, with a ring for the time that it runs or rests.</summary>
 public sealed class AbilityView : BasePoolable
 {
+    private const float LegibleTimer = 0.7f;
+
     private readonly SerialDisposable _useStream = new();
     private readonly SerialDisposable _updateStream = new();
     private ViewConfig _viewConfig = null!;
@@ -69,6 +72,9 @@ public sealed class AbilityView : BasePoolable
             ShowRecharging(recharging);
         }
     }
+
+    /// <summary>The smaller the button, the larger its timer beside it.</summary>
+    public void KeepTimerLegible(float buttonScale) => _timerHolder.LocalScale = new Vector3(Math.Clamp(LegibleTimer / buttonScale, LegibleTimer, 1));
 
     /// <summary>The look of an ability that waits to be used.</summary>
     public void Clear()

@@ -26,6 +26,7 @@ public sealed class CrewPanel : Component
     private const float AbilitiesTop = 76;
     private const float AbilitySize = 130;
     private const int MostAbilitiesInARow = 7;
+    private const float HeightForTwoRows = 1.7f;
     private const float TopInStudio = 254;
     private const float TopOnStage = 440;
 
@@ -60,6 +61,13 @@ public sealed class CrewPanel : Component
         ShowAbilities(slots.ActiveManagers);
     }
 
+    protected override void OnCreated()
+    {
+        var stage = Stage;
+        stage.Resized += Arrange;
+        Life.Add(Disposable.Create(() => stage.Resized -= Arrange));
+    }
+
     private bool IsOnStage => _screens.ActiveScreenType == ScreenType.Concert;
 
     private void OnConcert(bool isOn)
@@ -83,14 +91,17 @@ public sealed class CrewPanel : Component
         _concertHype.Text.Text = $"{_studios.ConcertTotalHype.ToAbbreviation(CurrencyType.Inspiration)} / {unit}";
     }
 
-    /// <summary>A large crew gets smaller buttons, which stay between those on either side, or on stage, where it is urgent, a second row.</summary>
+    /// <summary>A large crew gets smaller buttons, which stay between those on either side; on stage, where it is urgent, a second row if it leaves the faces free.</summary>
     private void Arrange()
     {
         var grid = _abilities.Need<GridLayout>();
-        var rows = IsOnStage && _abilityViews.Count > MostAbilitiesInARow ? 2 : 1;
+        var isTall = Stage.CanvasSize.Y > Stage.CanvasSize.X * HeightForTwoRows;
+        var rows = IsOnStage && isTall && _abilityViews.Count > MostAbilitiesInARow ? 2 : 1;
         grid.Columns = Math.Max(1, (_abilityViews.Count + rows - 1) / rows);
         _abilities.Sized(grid.ContentSize(0), grid.ContentSize(1)).Top(AbilitiesTop);
-        _abilities.LocalScale = new Vector3(Math.Min(1, AbilitiesWidth / _abilities.Size.X));
+        var scale = Math.Min(1, AbilitiesWidth / _abilities.Size.X);
+        _abilities.LocalScale = new Vector3(scale);
+        _abilityViews.ForEach(view => view.KeepTimerLegible(scale));
     }
 
     private void ShowAbilities(ManagerModel[] managers)
