@@ -22,14 +22,14 @@ public sealed partial class PrestigeInfoWindowPresenter
             _purchase = new CustomActionButtonCommand(),
             _stars = new Particles(ParticleLooks.Stars) { PlaysOnAwake = false },
         };
-        var bonuses = new Node("Bonuses") { Components = { new ColumnLayout { Spacing = 8, Stretch = true } } }.AcrossTop(250, 816);
+        var bonuses = new Node("Bonuses") { Components = { new ColumnLayout { Spacing = 8, Stretch = true } } }.Sized(880, 0).Fitting(height: true);
         bonuses.With(view._bonuses = new BonusesTabPresenter(bonuses));
-        var frame = Kit.Frame(
+        var frame = Kit.MessageFrame(
             Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
-            Showcase(view).AcrossTop(600),
-            Kit.Panel(Surface.Inset).AcrossTop(184, 620).Holding(Kit.Text(TextLook.Name.Sized(40), wrap: true).Fill(34, 20, 34, 20).Out(out view._text)),
+            Showcase(view).Sized(880, 600),
+            Kit.Panel(Surface.Inset).Sized(880, 184).Holding(Kit.Text(TextLook.Name.Sized(40), wrap: true).Fill(34, 20, 34, 20).Out(out view._text)),
             bonuses,
-            new Node("Buttons").AcrossBottom(176).Holding(
+            new Node("Buttons").Sized(880, 176).Holding(
                 Kit.PriceButton(ButtonLook.Gold, "buildBuilding", out view._purchasePrice, view._purchase).Named("PurchaseButton").Sized(520, 176).Center(),
                 Kit.PriceButton(ButtonLook.Lime, "upgradeBuilding", out view._upgradePrice, view._upgrade).Sized(520, 176).Center(),
                 Kit.Text(TextLook.Heading.In(Palette.Gold), "buildingComplete").Fill().Out(out view._maxLevel)));
