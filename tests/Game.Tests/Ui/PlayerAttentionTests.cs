@@ -54,6 +54,31 @@ public sealed class PlayerAttentionTests : IDisposable
     }
 
     [Fact]
+    public void NothingSlipsUnderABusyFingerUnlessItNeverRests()
+    {
+        _game.Play(2);
+        Tap(seconds: 1);
+        Attention.WhenFree(() => _opened.Add("first"), Errand.Owed);
+        Tap(seconds: 5);
+        Assert.Empty(_opened);
+        _game.Play(1);
+        Assert.Equal(["first"], _opened);
+        Tap(seconds: 1);
+        Attention.WhenFree(() => _opened.Add("second"), Errand.Owed);
+        Tap(seconds: 12);
+        Assert.Equal(["first", "second"], _opened);
+
+        void Tap(int seconds)
+        {
+            for (var taps = 0; taps < seconds * 2; taps++)
+            {
+                _game.Stage.Tap(default(System.Numerics.Vector2));
+                _game.Play(0.4);
+            }
+        }
+    }
+
+    [Fact]
     public void WhoReturnsAfterDaysIsGreetedByOneThingAtATime()
     {
         _game.Get<InstrumentInventory>().CreateModelById("ins1st1");

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Concerts;
@@ -11,18 +12,22 @@ namespace Korvalith.Game.Ui.Windows;
 /// <summary>
 /// Whatever opens without being asked for asks here first. The player isn't free at a concert, in a lesson, before an open window,
 /// chest or hint, nor while an overlay stops the clock, and is left a breath after each. Between two things that came by themselves, lessons
-/// among them, he plays, and a little after a window of his own, too.
+/// among them, he plays, and a little after a window of his own, too. Nothing slips under a finger that is busy, unless it never rests.
 /// </summary>
-public sealed class PlayerAttention(SignalBus signals, IViewController views, ConcertService concerts, TimeService time) : IInitializable, IDisposable
+public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewController views, ConcertService concerts, TimeService time) : IInitializable, IDisposable
 {
     private const int LooksInABreath = 8;
     private const int LooksOfPlay = 300;
     private const int LooksAfterAWindow = 50;
+    private const int LooksOfPatience = 100;
 
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
 
     private readonly List<Request> _waiting = [];
     private readonly SerialDisposable _looks = new();
+    private readonly SerialDisposable _presses = new();
+    private int _restingLooks = LooksInABreath;
+    private int _busyLooks;
     private int _calmLooks;
     private int _playedLooks = LooksOfPlay;
     private int _lessons;
@@ -43,10 +48,15 @@ public sealed class PlayerAttention(SignalBus signals, IViewController views, Co
     {
         signals.Subscribe<TutorialSignals.TutorialStarted>(_ => _lessons++);
         signals.Subscribe<TutorialSignals.TutorialEnded>(_ => _lessons = Math.Max(0, _lessons - 1));
+        _presses.Disposable = Observable.EveryUpdate().Where(_ => stage.Pointers.Pressed).Subscribe(_ => _restingLooks = 0);
         signals.Subscribe<GameSignals.GameOnSignal>(() => _looks.Disposable = Observable.Interval(BetweenLooks).Subscribe(_ => Look()));
     }
 
-    public void Dispose() => _looks.Dispose();
+    public void Dispose()
+    {
+        _looks.Dispose();
+        _presses.Dispose();
+    }
 
     /// <summary>Opens a window as soon as the player is free, after those that matter more or have waited longer.</summary>
     public IDisposable WhenFree(Action open, Errand errand = Errand.News) => WhenFree(
@@ -86,7 +96,10 @@ public sealed class PlayerAttention(SignalBus signals, IViewController views, Co
         _playedLooks = _lessons > 0 ? 0
             : !IsTaken || concerts.IsConcertActive ? _playedLooks + 1
             : Math.Min(_playedLooks, LooksOfPlay - LooksAfterAWindow);
-        for (var i = 0; i < _waiting.Count && IsFree; i++)
+        _restingLooks++;
+        _busyLooks = _restingLooks > LooksInABreath ? 0 : _busyLooks + 1;
+        var isBusy = _busyLooks is > 0 and < LooksOfPatience;
+        for (var i = 0; i < _waiting.Count && IsFree && !isBusy; i++)
         {
             var request = _waiting[i];
             if ((request.Errand == Errand.Owed || HasPlayed) && TryOpen(request.TryOpen))
