@@ -13,7 +13,7 @@ public sealed partial class AchievementView
     public const float Width = 530;
     public const float Height = 420;
 
-    private const float StarScale = 0.62f;
+    private const float StarScale = 0.53f;
 
     [Template]
     private static Node Template()
