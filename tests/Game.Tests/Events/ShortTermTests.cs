@@ -140,6 +140,25 @@ public sealed class ShortTermTests : IDisposable
     }
 
     [Fact]
+    public void TheStepsStandInTheirOrderAndBeginWithWhatIsLeft()
+    {
+        _game.Play(13);
+        Record(500);
+        _game.Play(5);
+        Array.ForEach(["discs1", "discs2", "discs3"], Service.CollectMilestoneReward);
+        _game.Get<IViewController>().HideAll();
+        _game.Play(1);
+        _game.Get<IViewController>().ShowView<STEventWindowPresenter>();
+        _game.Play(1);
+        var scroll = _game.Stage.Persistent.AllInChildren<STEventProgressPanel>().Single().Node.AllInChildren<ScrollView>().Single();
+        var view = scroll.Viewport;
+        var rows = scroll.Content.AllInChildren<STEventMilestoneView>().Select(row => view.ToLocal(row.Node.WorldPosition).Y).ToArray();
+        Assert.Equal(rows.OrderDescending(), rows);
+        Assert.True(rows[2] > view.Rect.Top, "What is collected lies above the view");
+        Assert.InRange(rows[3], view.Rect.Top - 400, view.Rect.Top);
+    }
+
+    [Fact]
     public void WhoeverHasFoundTheContestIsNotSentThereAgain()
     {
         _game.Get<IViewController>().ShowView<STEventWindowPresenter>();

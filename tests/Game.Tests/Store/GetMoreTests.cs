@@ -20,17 +20,18 @@ public sealed class GetMoreTests
         select $"notEnough{part}{missing}"));
 
     [Fact]
-    public void TheWayToTheShopStaysOpenAfterANewLabel()
+    public void TheWayToTheShopOpensWithTheSixthConcertOfALabel()
     {
         using var game = new GameHarness().Start();
         var views = game.Get<IViewController>();
         Assert.False(LeadsToShop());
-        game.Get<ConcertService>().AddCompletedConcerts(6);
+        game.Get<ConcertService>().AddCompletedConcerts(5);
+        Assert.False(LeadsToShop());
+        game.Get<ConcertService>().AddCompletedConcerts(1);
         Assert.True(LeadsToShop());
         game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
         game.Play(0.1);
-        Assert.Equal(0, game.Get<ConcertService>().ConcertLevel);
-        Assert.True(LeadsToShop());
+        Assert.False(LeadsToShop());
 
         bool LeadsToShop()
         {

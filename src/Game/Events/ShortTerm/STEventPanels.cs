@@ -57,6 +57,8 @@ public abstract class STEventListPanel<TRow> : STEventListPanelBase
 
     protected abstract IEnumerable<string> Ids { get; }
 
+    protected IReadOnlyList<TRow> Rows => _rows;
+
     [Inject]
     public void Construct(STEventService service, GeneralPool pool)
     {
@@ -92,8 +94,21 @@ public abstract class STEventListPanel<TRow> : STEventListPanelBase
 /// <summary>The steps on the way through the challenge.</summary>
 public sealed class STEventProgressPanel : STEventListPanel<STEventMilestoneView>
 {
-    // What is still to do isn't looked for below what is done.
-    protected override IEnumerable<string> Ids => Service.GetMilestoneIds().OrderBy(id => Service.CurrentEvent?.IsMilestoneRewardCollected(id));
+    protected override IEnumerable<string> Ids => Service.GetMilestoneIds();
+
+    /// <summary>Begins at the first step whose reward isn't collected.</summary>
+    public override void Show()
+    {
+        base.Show();
+        var next = Ids.TakeWhile(id => Service.CurrentEvent?.IsMilestoneRewardCollected(id) == true).Count();
+        if (next < Rows.Count)
+        {
+            // From below, the row comes to stand at the upper edge.
+            var scroll = Holder.GetInParents<ScrollView>()!;
+            scroll.VerticalPosition = 0;
+            scroll.Reveal(Rows[next].Node);
+        }
+    }
 }
 
 /// <summary>What the places are worth.</summary>

@@ -3,7 +3,6 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Offline;
-using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -15,7 +14,6 @@ public sealed class ShowDailyRewardWindowRule(
     SignalBus signals,
     DailyRewardService dailyRewards,
     ConcertService concerts,
-    PrestigeService prestige,
     OfflineService offline,
     PlayerAttention attention,
     GameScreenManager screens,
@@ -36,7 +34,7 @@ public sealed class ShowDailyRewardWindowRule(
         _request.Dispose();
     }
 
-    private bool IsDue => dailyRewards.CanCollectReward && (concerts.ConcertLevel >= FirstConcertLevel || prestige.TotalPrestigeTimes.CurrentValue > 0);
+    private bool IsDue => dailyRewards.CanCollectReward && concerts.ConcertLevel >= FirstConcertLevel;
 
     // The player may have found it by himself meanwhile, or be busy on another screen: one of them has the same calendar.
     private bool TryOpen()

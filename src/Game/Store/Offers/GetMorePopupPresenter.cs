@@ -5,7 +5,6 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
-using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Prices;
@@ -29,13 +28,12 @@ public sealed partial class GetMorePopupPresenter : AnimatedPopUpWithInputView<G
     private PurchaseCurrencyOfferButtonCommand _purchase = null!;
     private ShowShopScreenContentButtonCommand _goToShop = null!;
     private IConcerts _concerts = null!;
-    private PrestigeService _prestige = null!;
     private ViewConfig _viewConfig = null!;
     private CurrencyOfferService _offers = null!;
 
     [Inject]
-    public void Construct(IConcerts concerts, PrestigeService prestige, ViewConfig viewConfig, CurrencyOfferService offers) =>
-        (_concerts, _prestige, _viewConfig, _offers) = (concerts, prestige, viewConfig, offers);
+    public void Construct(IConcerts concerts, ViewConfig viewConfig, CurrencyOfferService offers) =>
+        (_concerts, _viewConfig, _offers) = (concerts, viewConfig, offers);
 
     public override void Show(Data data)
     {
@@ -50,7 +48,7 @@ public sealed partial class GetMorePopupPresenter : AnimatedPopUpWithInputView<G
         var pack = _offers.IsAnyOffer(offerId) ? _offers.GetCurrencyOfferSettings(offerId) : null;
         _offers.InitializeNextOffer(offerId, data.CurrencyOfferType);
         ShowPack(pack);
-        _goToShop.ChangeInteractability(_concerts.ConcertLevel > ConcertsBeforeShop || _prestige.TotalPrestigeTimes.CurrentValue > 0);
+        _goToShop.ChangeInteractability(_concerts.ConcertLevel > ConcertsBeforeShop);
         Show();
     }
 
