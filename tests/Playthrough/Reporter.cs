@@ -58,15 +58,17 @@ internal static class Reporter
                     diary.Write(line);
                 }
             }
-        });
+            else if (given.SourceType == SourceType.GameEvent)
+            {
+                diary.WriteProgress($"wins {given.Rewards[0].RewardGain} {given.Rewards[0].RewardId} at an event");
+            }
 
-        signals.Subscribe<RewardSignals.ApplyRewardRequest>(given =>
-        {
             if (given.Rewards.FirstOrDefault(reward => reward.RewardType == RewardTypes.Manager) is { } cards)
             {
                 diary.WriteProgress($"collects cards of {texts.GetText(cards.RewardId + "Name")}");
             }
         });
+
         signals.Subscribe<ManagerSignals.Purchased>(hired => diary.WriteNews($"meets {texts.GetText(hired.ManagerId + "Name")}"));
         signals.Subscribe<ManagerSignals.LevelUpgraded>(raised => diary.WriteProgress($"{texts.GetText(raised.ManagerId + "Name")} rises to level {raised.NewLevel}"));
 
@@ -75,13 +77,6 @@ internal static class Reporter
         signals.Subscribe<PrestigeSignals.LevelUpdated>(raised => diary.WriteProgress($"extends {texts.GetText(raised.ItemId + "Name")} to level {raised.NewLevel}"));
         signals.Subscribe<GameEventsSignals.GameEventStarted>(begun => diary.Write(
             $"sees the event {begun.GameEventId} begin, with {wallet.GetCurrency(CurrencyType.Hard)} gold and {wallet.GetCurrency(CurrencyType.Talent)} talent"));
-        signals.Subscribe<RewardSignals.ApplyRewardRequest>(paid =>
-        {
-            if (paid.SourceType == SourceType.GameEvent)
-            {
-                diary.WriteProgress($"wins {paid.Rewards[0].RewardGain} {paid.Rewards[0].RewardId} at an event");
-            }
-        });
         signals.Subscribe<GameEventsSignals.TaskRewardCollected>(done => diary.WriteProgress($"does {done.TaskId} of {done.GameEventId}"));
         signals.Subscribe<GameEventsSignals.GameEventRewardCollected>(done => diary.WriteNews($"finishes {done.GameEventId}"));
         game.Resolve<OfflineService>().Absences.Subscribe(_ => diary.Write(
