@@ -39,16 +39,17 @@ public sealed class ShowDailyRewardWindowRule(
     // The player may have found it by himself meanwhile, or be busy on another screen: one of them has the same calendar.
     private bool TryOpen()
     {
-        if (IsDue && screens.ActiveScreenType != ScreenType.Studio)
+        if (!IsDue)
+        {
+            return true;
+        }
+
+        if (screens.ActiveScreenType != ScreenType.Studio)
         {
             return false;
         }
 
-        if (IsDue)
-        {
-            views.ShowView<DailyRewardWindowPresenter>();
-        }
-
+        views.ShowView<DailyRewardWindowPresenter>();
         return true;
     }
 }
