@@ -19,7 +19,7 @@ public sealed partial class STEventWindowPresenter
     {
         var view = new STEventWindowPresenter();
         const float lists = SceneHeight + RulesHeight + TabsHeight + 34;
-        var title = Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title);
+        var title = Kit.WindowTitle().Out(out view._title);
         var frame = Kit.Frame(
             title,
             view.Scene().AcrossTop(SceneHeight),

@@ -62,7 +62,7 @@ public abstract class SkipHintWindow<TCommand, TRequest> : BaseAnimatedView<Fade
     {
         var buy = Kit.PriceButton(ButtonLook.Gold, $"{key}Button", out window._price, window._purchase).Sized(460, 170);
         return Kit.PopUp(Kit.MessageFrame(
-            Kit.Text(TextLook.Title, $"{key}Title").Fill(110, 16, 110, 10),
+            Kit.WindowTitle($"{key}Title"),
             Kit.Icon(icon, 190),
             Kit.Paragraph(TextLook.Body.Sized(42), $"{key}Text").Sized(760, 60),
             buy,

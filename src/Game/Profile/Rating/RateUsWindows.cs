@@ -77,7 +77,7 @@ public sealed class RateUsLowRateWindowPresenter : AnimatedPopUpView
 internal static class RateUsAnswer
 {
     public static Node Build(string key, string icon, AbstractButtonCommand command) => Kit.PopUp(Kit.MessageFrame(
-        Kit.Text(TextLook.Title, $"{key}Title").Fill(110, 16, 110, 10),
+        Kit.WindowTitle($"{key}Title"),
         Kit.Icon(icon, 190),
         Kit.Paragraph(TextLook.Body.Sized(42), $"{key}Text").Sized(820, 60),
         Kit.Button(ButtonLook.Gold, $"{key}Button").Sized(520, 140).With(command, new HideViewButtonCommand())).Sized(960, 830).Holding(Kit.CloseButton()));

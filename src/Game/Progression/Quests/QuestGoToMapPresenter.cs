@@ -36,7 +36,7 @@ public sealed class QuestGoToMapPresenter : BaseAnimatedView<FadeViewAnimation>,
     {
         var view = new QuestGoToMapPresenter();
         return Kit.PopUp(Kit.MessageFrame(
-                Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+                Kit.WindowTitle().Out(out view._title),
                 Kit.Icon("Map/quests", 240),
                 Kit.Paragraph(TextLook.Body.Sized(42)).Sized(760, 60).Out(out view._description),
                 Kit.Button(ButtonLook.Gold, "roadReminderButton").Named("GoToMapButton").Sized(520, 150)

@@ -32,7 +32,7 @@ public sealed class RewardsInfoWindowPresenter : AnimatedPopUpWithInputView<Rewa
     {
         var view = new RewardsInfoWindowPresenter();
         var frame = Kit.Frame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._caption),
+            Kit.WindowTitle().Out(out view._caption),
             Kit.Icon(size: 280).Top().Out(out view._logo),
             ExpectedRewardsView.Build(out view._rewards).AcrossTop(480, 310),
             Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Bottom().With(new HideViewButtonCommand()));

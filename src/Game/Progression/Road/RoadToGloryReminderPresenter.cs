@@ -17,7 +17,7 @@ public sealed class RoadToGloryReminderPresenter : BaseAnimatedView<FadeViewAnim
 
     [Template]
     private static Node Template() => Kit.PopUp(Kit.MessageFrame(
-            Kit.Text(TextLook.Title, "roadReminderTitle").Fill(110, 16, 110, 10),
+            Kit.WindowTitle("roadReminderTitle"),
             Kit.Icon("tabs/Road", 300),
             Kit.Paragraph(TextLook.Body.Sized(42), "roadReminderText").Sized(780, 60),
             Kit.Button(ButtonLook.Gold, "roadReminderButton").Sized(520, 150)

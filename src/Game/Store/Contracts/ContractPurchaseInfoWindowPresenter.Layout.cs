@@ -23,7 +23,7 @@ public sealed partial class ContractPurchaseInfoWindowPresenter
             _buy = new PurchaseItemButtonCommand(),
         };
         var frame = Kit.Frame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+            Kit.WindowTitle().Out(out view._title),
             Kit.Showcase(
                 Palette.Gold,
                 Kit.Icon(size: 320).Center(0, 50).Out(out view._icon),

@@ -36,7 +36,7 @@ public sealed class AfterPurchaseWindowPresenter : AnimatedPopUpWithInputView<Af
     {
         var view = new AfterPurchaseWindowPresenter();
         return Kit.PopUp(GainFrame.Build(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+            Kit.WindowTitle().Out(out view._title),
             out view._icon,
             out view._amount,
             Kit.Paragraph(TextLook.Body.Sized(42)).Sized(780, 60).Out(out view._description))).With(view);

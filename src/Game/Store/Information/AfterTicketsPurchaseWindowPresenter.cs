@@ -30,7 +30,7 @@ public sealed class AfterTicketsPurchaseWindowPresenter : AnimatedPopUpWithInput
     {
         var view = new AfterTicketsPurchaseWindowPresenter();
         return Kit.PopUp(GainFrame.Build(
-            Kit.Text(TextLook.Title, "afterPurchaseTicketTitle").Fill(110, 16, 110, 10),
+            Kit.WindowTitle("afterPurchaseTicketTitle"),
             out view._storeImage,
             out view._amount,
             Kit.Paragraph(TextLook.Body.Sized(42), "afterPurchaseTicketDescription").Sized(780, 60))).With(view);

@@ -71,7 +71,7 @@ public sealed class ChestInfoWindowPresenter : AnimatedPopUpWithInputView<ChestI
     {
         var view = new ChestInfoWindowPresenter { _purchase = new CustomActionButtonCommand() };
         var frame = Kit.Frame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._caption),
+            Kit.WindowTitle().Out(out view._caption),
             Kit.Showcase(Palette.Gold, Kit.Icon(size: 380).Center(0, 6).Out(out view._logo)).AcrossTop(430),
             ExpectedRewardsView.Build(out view._rewards).Fill(0, 180, 0, 440),
             Kit.PriceButton(ButtonLook.Gold, "buyChest", out view._price, view._purchase).Sized(520, 170).Bottom(),

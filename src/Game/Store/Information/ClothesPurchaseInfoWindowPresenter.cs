@@ -60,7 +60,7 @@ public sealed class ClothesPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     {
         var view = new ClothesPurchaseInfoWindowPresenter { _purchase = new CustomActionButtonCommand() };
         return Kit.PopUp(Kit.Frame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+            Kit.WindowTitle().Out(out view._title),
             Kit.Picture("Rarity/back_Common").Sized(420, 420).Top(10).Out(out view._back).Holding(Kit.Icon().Fill(50).Out(out view._icon)),
             Kit.Text(TextLook.Body.Sized(40), wrap: true).AcrossTop(180, 450, 30).Out(out view._description),
             Kit.ListRow(110, Surface.Inset).Sized(520, 110).Top(650).Holding(

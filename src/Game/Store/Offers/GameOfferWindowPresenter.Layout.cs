@@ -38,7 +38,7 @@ public sealed partial class GameOfferWindowPresenter
             Kit.Icon(size: 340).Center(0, -14).Out(out view._icon),
             Kit.Picture("ui/rounded", Palette.Ink).Sized(420, 66).Bottom(-30).Holding(Kit.Value(TextLook.SmallNumber).Fill(16, 2, 16, 2).With(view._time)));
         var frame = Kit.Frame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._name),
+            Kit.WindowTitle().Out(out view._name),
             limelight,
             Kit.Picture("ui/ribbon").Sized(560, 126).Top(-34, -170).Out(out view._valueHolder).Holding(Kit.Text(TextLook.Number).Fill(120, 34, 120, 16).Out(out view._value)),
             Kit.Text(TextLook.Body.Sized(42), wrap: true).Fill(30, 170, 30, 460).Out(out view._description),

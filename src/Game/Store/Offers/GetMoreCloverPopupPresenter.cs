@@ -63,7 +63,7 @@ public sealed class GetMoreCloverPopupPresenter : AnimatedPopUpWithInputView<Get
                 Kit.Button(ButtonLook.Lime, Kit.MoneyTag(TextLook.Title, out MoneyTagView price).Fill(20, 26, 20, 14)).Sized(560, 140).Bottom()
                     .With(view._realPrice = new RealPriceButton(price), view._purchase)),
             Kit.Icon(CurrencyType.Ticket, 330).Asleep().Out(out view._inactive));
-        return Kit.PopUp(Kit.Frame(Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title), content)
+        return Kit.PopUp(Kit.Frame(Kit.WindowTitle().Out(out view._title), content)
             .Sized(960, 1080).Holding(Kit.CloseButton())).With(view);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class GetMorePopupPresenter
             Kit.Icon(size: 400).Out(out view._performer),
             Kit.Icon(size: 330).Out(out view._currency));
         return Kit.PopUp(Kit.MessageFrame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+            Kit.WindowTitle().Out(out view._title),
             pictures,
             Kit.Paragraph(TextLook.Body.Sized(42)).Sized(780, 60).Out(out view._description),
             Kit.Button(ButtonLook.Lime, Kit.MoneyTag(TextLook.Title, out var price).Fill(20, 26, 20, 14)).Sized(560, 140)

@@ -18,8 +18,11 @@ public static partial class Kit
 
     /// <summary>A window's frame with its name and a button that closes it. What it holds lies in the cream part.</summary>
     public static Node WindowFrame(string titleKey, params ReadOnlySpan<Node> content) =>
-        Frame(Text(TextLook.Title, titleKey).Fill(110, 16, 110, 10), content)
+        Frame(WindowTitle(titleKey), content)
             .Holding(CloseButton());
+
+    /// <summary>A window's name, clear of the button in the corner.</summary>
+    public static Node WindowTitle(string key = "") => Text(TextLook.Title, key).Fill(110, 16, 110, 10);
 
     public static Node CloseButton() =>
         RoundButton(ButtonLook.Coral, "ui/close", 112).TopRight(-22, -22).Named("Close")

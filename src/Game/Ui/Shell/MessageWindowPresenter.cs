@@ -67,7 +67,7 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
         var details = Kit.Paragraph(TextLook.Note).Sized(800, 60).Out(out LocalizationText detailsText);
         var bugReport = Kit.Button(ButtonLook.Plum, Kit.Text(TextLook.Button.Sized(36), "copyBugReport").Fill(20, 22, 20, 12)).Sized(430, 104).Out(out Button report);
         var button = Kit.Button(ButtonLook.Gold, Kit.Text(TextLook.Button).Fill(28, 26, 28, 14).Out(out LocalizationText buttonText)).Sized(520, 132).Out(out Button tap);
-        var title = Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out LocalizationText titleText);
+        var title = Kit.WindowTitle().Out(out LocalizationText titleText);
         var view = new MessageWindowPresenter
         {
             _title = titleText,

@@ -27,7 +27,7 @@ public sealed class WarningWindowPresenter : BaseViewWithInput<WarningWindowPres
 
     [Template]
     private static Node Template() => Kit.PopUp(Kit.MessageFrame(
-            Kit.Text(TextLook.Title, "newVersionTitle").Fill(110, 16, 110, 10),
+            Kit.WindowTitle("newVersionTitle"),
             Kit.Paragraph(TextLook.Body.Sized(44), "newVersionMessage").Sized(820, 60),
             Kit.Button(ButtonLook.Gold, "newVersionButton").Sized(520, 132).Out(out Button update)).Sized(960, 860))
         .With(new WarningWindowPresenter { _btnUpdate = update });

@@ -89,7 +89,7 @@ public sealed class InstrumentUpgradePresenter : AnimatedPopUpWithInputView<Inst
         view._cardHolder = new Node("Card") { Components = { new ColumnLayout { Stretch = true } } }.AcrossTop(InstrumentView.Height, 0, -24);
         view._list = Kit.Column(16, 4);
         var frame = Kit.Frame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+            Kit.WindowTitle().Out(out view._title),
             view._cardHolder,
             new Node("List").Fill(0, 0, 0, InstrumentView.Height + 24).Holding(Kit.Scroll(view._list))).Holding(Kit.CloseButton());
         return Kit.PopUp(frame.Sized(1090, 880)).With(view);

@@ -130,7 +130,7 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     {
         var view = new ManagerPurchaseInfoWindowPresenter { _buy = new CustomActionButtonCommand() };
         var frame = Kit.Frame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._name),
+            Kit.WindowTitle().Out(out view._name),
             ManagerPortraitView.Build(out view._portrait, Kit.Value(TextLook.Title.Left.In(Palette.Gold)).AcrossBottom(90, 10).Out(out view._amount)),
             Kit.Column(16).AcrossTop(760, ManagerPortraitView.Height + 20).Holding(
                 Kit.ListRow(96, Surface.Inset).Out(out view._incomeBlock).Holding(

@@ -16,7 +16,7 @@ public sealed partial class ManagerUpgradeWindowPresenter
         var view = new ManagerUpgradeWindowPresenter();
         var level = Kit.Text(TextLook.Title.Left.In(Palette.Gold)).AcrossBottom(90, 10).Out(out view._level);
         var frame = Kit.Frame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._name),
+            Kit.WindowTitle().Out(out view._name),
             ManagerPortraitView.Build(out view._portrait, level),
             Progress(view),
             Kit.Column(16).AcrossTop(820, 684).Holding(Income(view), Kit.Column(16).Fitting(height: true).Out(out view._bonusContainer), Ability(view)),

@@ -25,7 +25,7 @@ public sealed partial class PrestigeInfoWindowPresenter
         var bonuses = new Node("Bonuses") { Components = { new ColumnLayout { Spacing = 8, Stretch = true } } }.Sized(880, 0).Fitting(height: true);
         bonuses.With(view._bonuses = new BonusesTabPresenter(bonuses));
         var frame = Kit.MessageFrame(
-            Kit.Text(TextLook.Title).Fill(110, 16, 110, 10).Out(out view._title),
+            Kit.WindowTitle().Out(out view._title),
             Showcase(view).Sized(880, 600),
             Kit.Panel(Surface.Inset).Sized(880, 184).Holding(Kit.Text(TextLook.Name.Sized(40), wrap: true).Fill(34, 20, 34, 20).Out(out view._text)),
             bonuses,
