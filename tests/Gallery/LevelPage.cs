@@ -1,5 +1,5 @@
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Analytics.Badges;
+using Korvalith.Game.Ui.Badges;
 using R3;
 
 namespace Korvalith.Gallery;

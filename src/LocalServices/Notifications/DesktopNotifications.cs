@@ -1,5 +1,5 @@
 using Korvalith.Engine.Platform;
-using Korvalith.Game.Analytics.Notifications;
+using Korvalith.Game.Notifications;
 using Tmds.DBus.Protocol;
 
 namespace Korvalith.LocalServices.Notifications;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
-using Korvalith.Game.Analytics.Badges;
+using Korvalith.Game.Ui.Badges;
 using R3;
 
 namespace Korvalith.Game.Tests.Analytics;

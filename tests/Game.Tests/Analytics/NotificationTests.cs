@@ -1,6 +1,6 @@
-using Korvalith.Game.Analytics.Notifications;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Events.Wheel;
+using Korvalith.Game.Notifications;
 using Korvalith.Game.Production.Instruments;
 
 namespace Korvalith.Game.Tests.Analytics;

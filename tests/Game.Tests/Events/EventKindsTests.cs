@@ -1,6 +1,5 @@
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Core.Utils;
@@ -14,6 +13,7 @@ using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Windows;
 using R3;

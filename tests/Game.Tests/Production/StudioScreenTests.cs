@@ -1,7 +1,6 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
@@ -14,6 +13,7 @@ using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;

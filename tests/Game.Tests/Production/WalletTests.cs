@@ -1,5 +1,4 @@
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store;
 using Korvalith.Game.Store.Products;

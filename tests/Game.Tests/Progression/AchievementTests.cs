@@ -1,7 +1,7 @@
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Achievements;
+using Korvalith.Game.Ui.Badges;
 
 namespace Korvalith.Game.Tests.Progression;
 

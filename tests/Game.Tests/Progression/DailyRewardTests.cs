@@ -1,10 +1,10 @@
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Progression;

@@ -1,5 +1,4 @@
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
@@ -9,6 +8,7 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Progression;

@@ -1,8 +1,8 @@
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Contracts;
 using Korvalith.Game.Store.Information;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Store;

@@ -135,7 +135,7 @@ public sealed class RealPurchaseTests : IDisposable
         _game.Get<IPreferences>().SetString(LocalStore.FaultKey, nameof(StoreFault.Closed));
         _game = _game.Restart();
         _game.Play(2);
-        var shop = _game.Get<Game.Production.Purchases.StoreService>().StoreItemSettingses;
+        var shop = _game.Get<Game.Store.StoreService>().StoreItemSettingses;
         Assert.NotEmpty(shop);
         Assert.DoesNotContain(shop, row => row.PurchaseCurrencyType == CurrencyType.Real);
         _game.Ask(StoreTypes.HardCoins, "hard1");

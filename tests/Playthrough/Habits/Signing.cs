@@ -1,7 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Prestige;
-using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Store;
 using Korvalith.Game.Store.Contracts;
 
 namespace Korvalith.Playthrough.Habits;

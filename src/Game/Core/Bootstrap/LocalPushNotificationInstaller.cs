@@ -1,6 +1,6 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Analytics.Notifications;
 using Korvalith.Game.Events.Live;
+using Korvalith.Game.Notifications;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Store.Offers;
 

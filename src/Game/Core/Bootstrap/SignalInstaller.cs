@@ -15,7 +15,6 @@ using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Taps;
 using Korvalith.Game.Profile.Avatar;

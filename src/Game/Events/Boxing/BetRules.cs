@@ -2,10 +2,10 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Utils;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store;
 using Korvalith.Game.Ui.Effects;
 using R3;
 

@@ -4,8 +4,8 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Events.Casino;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store;
 using R3;
 
 namespace Korvalith.Game.Events.Dice;

@@ -1,7 +1,7 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Inventories;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Windows;
 using R3;
 

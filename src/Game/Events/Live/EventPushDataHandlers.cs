@@ -1,8 +1,8 @@
-using Korvalith.Game.Analytics.Notifications;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Notifications;
 
 namespace Korvalith.Game.Events.Live;
 

@@ -6,12 +6,12 @@ using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Conditions;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store;
 using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Events.Live;

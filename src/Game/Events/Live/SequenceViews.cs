@@ -1,8 +1,8 @@
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
 

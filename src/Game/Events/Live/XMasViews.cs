@@ -1,8 +1,8 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
 

@@ -5,9 +5,9 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Events.Casino;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store;
 
 namespace Korvalith.Game.Events.Slots;
 

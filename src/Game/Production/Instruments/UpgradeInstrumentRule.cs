@@ -4,7 +4,7 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Store;
 
 namespace Korvalith.Game.Production.Instruments;
 

@@ -1,7 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Bootstrap;
-using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Store;
 
 namespace Korvalith.Game.Production.Managers;
 

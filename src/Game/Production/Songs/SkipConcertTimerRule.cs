@@ -1,7 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Production.Concerts;
-using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Store;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Production.Songs;

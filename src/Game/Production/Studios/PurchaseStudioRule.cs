@@ -2,7 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Registries;
-using Korvalith.Game.Production.Purchases;
+using Korvalith.Game.Store;
 using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Production.Studios;

@@ -1,6 +1,6 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Ui.Badges;
 using R3;
 
 namespace Korvalith.Game.Progression.DailyRewards;

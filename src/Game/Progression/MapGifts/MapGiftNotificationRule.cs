@@ -1,7 +1,7 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Ui.Badges;
 using R3;
 
 namespace Korvalith.Game.Progression.MapGifts;

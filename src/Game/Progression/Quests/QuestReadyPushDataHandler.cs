@@ -1,4 +1,4 @@
-using Korvalith.Game.Analytics.Notifications;
+using Korvalith.Game.Notifications;
 
 namespace Korvalith.Game.Progression.Quests;
 

@@ -1,5 +1,5 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Analytics.Badges;
+using Korvalith.Game.Ui.Badges;
 using R3;
 
 namespace Korvalith.Game.Progression.Quests;

@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Prices;

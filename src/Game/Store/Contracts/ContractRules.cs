@@ -1,10 +1,10 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Analytics.Badges;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Effects;
 using R3;
 

@@ -3,7 +3,6 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Concerts;
-using Korvalith.Game.Production.Purchases;
 
 namespace Korvalith.Game.Store.Offers;
 

@@ -3,7 +3,6 @@ using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Store.Ads;

@@ -6,7 +6,6 @@ using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Presentation;

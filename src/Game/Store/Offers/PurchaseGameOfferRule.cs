@@ -4,7 +4,6 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Products;

@@ -3,7 +3,6 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Registries;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Purchases;
 using R3;

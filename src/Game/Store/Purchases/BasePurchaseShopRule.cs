@@ -2,7 +2,6 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Store.Products;
 
 namespace Korvalith.Game.Store.Purchases;

@@ -1,5 +1,4 @@
 using Korvalith.Game.Data.Utils;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui.Windows;

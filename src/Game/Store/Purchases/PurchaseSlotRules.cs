@@ -5,7 +5,6 @@ using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers.Cards;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Rewards;

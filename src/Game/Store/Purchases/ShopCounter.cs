@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Data.Registries;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Store.Products;
 using Korvalith.Game.Store.Slots;
 

@@ -4,7 +4,6 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Utils;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui;

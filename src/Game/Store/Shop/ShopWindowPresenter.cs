@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Production.Purchases;
 using Korvalith.Game.Ui.Animations;
 using R3;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Analytics.Badges;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Hints;

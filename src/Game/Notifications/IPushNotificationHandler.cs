@@ -1,4 +1,4 @@
-namespace Korvalith.Game.Analytics.Notifications;
+namespace Korvalith.Game.Notifications;
 
 /// <summary>Shows messages on the player's desktop while the game is away.</summary>
 public interface IPushNotificationHandler

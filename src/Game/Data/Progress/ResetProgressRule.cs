@@ -9,7 +9,7 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 
-namespace Korvalith.Game.Production.Saving;
+namespace Korvalith.Game.Data.Progress;
 
 /// <summary>Forgets everything about the player and begins a new game.</summary>
 public sealed class ResetProgressRule(SignalBus signals, DataManager data, IPreferences preferences, CloseFormerProgressRule former, IContainer container)

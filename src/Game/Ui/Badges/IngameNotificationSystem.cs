@@ -2,7 +2,7 @@ using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Bootstrap;
 using R3;
 
-namespace Korvalith.Game.Analytics.Badges;
+namespace Korvalith.Game.Ui.Badges;
 
 /// <summary>
 /// Knows which things want to be looked at. Rules register a badge for each; views show them alone or counted by kind. What the player has

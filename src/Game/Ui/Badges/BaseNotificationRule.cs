@@ -2,7 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using R3;
 
-namespace Korvalith.Game.Analytics.Badges;
+namespace Korvalith.Game.Ui.Badges;
 
 /// <summary>
 /// Registers the badges of one feature when the game is on, and anew whenever the things behind them are replaced, as by another

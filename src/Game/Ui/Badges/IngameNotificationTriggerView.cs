@@ -1,6 +1,6 @@
 using Korvalith.Engine.Scene;
 
-namespace Korvalith.Game.Analytics.Badges;
+namespace Korvalith.Game.Ui.Badges;
 
 /// <summary>The mark of one badge, which has done its work once the player has had a second to see it.</summary>
 public sealed class IngameNotificationTriggerView(string id = "") : IngameNotificationImmortalTriggerView(id), IUpdated

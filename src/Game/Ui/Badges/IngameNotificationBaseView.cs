@@ -3,7 +3,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Screens;
 using R3;
 
-namespace Korvalith.Game.Analytics.Badges;
+namespace Korvalith.Game.Ui.Badges;
 
 /// <summary>Shows and hides the mark on something that wants to be looked at.</summary>
 public abstract class IngameNotificationBaseView : Component

@@ -1,6 +1,6 @@
 using R3;
 
-namespace Korvalith.Game.Analytics.Badges;
+namespace Korvalith.Game.Ui.Badges;
 
 /// <summary>The mark of one badge, there as long as its reason.</summary>
 public class IngameNotificationImmortalTriggerView(string id = "") : IngameNotificationBaseView

@@ -1,6 +1,6 @@
 using R3;
 
-namespace Korvalith.Game.Production.Purchases;
+namespace Korvalith.Game.Store;
 
 public sealed partial class StoreService
 {

@@ -6,12 +6,11 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
-using Korvalith.Game.Store;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
-namespace Korvalith.Game.Production.Purchases;
+namespace Korvalith.Game.Store;
 
 /// <summary>The one road of every priced action: checks the price, takes it and delivers, once.</summary>
 public sealed partial class StoreService(

@@ -5,7 +5,7 @@ using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 
-namespace Korvalith.Game.Analytics.Notifications;
+namespace Korvalith.Game.Notifications;
 
 /// <summary>Plans what will call the player back while he is away, and takes it back once he is here.</summary>
 public sealed class ScheduleLocalPushNotificationsRule(

@@ -3,7 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Game.Ui.Toggles;
 using R3;
 
-namespace Korvalith.Game.Analytics.Badges;
+namespace Korvalith.Game.Ui.Badges;
 
 /// <summary>One mark for all badges of some kinds, with their number if there is a label for it.</summary>
 public class IngameNotificationGroupView(params IngameNotificationType[] notificationTypes) : IngameNotificationBaseView

@@ -1,7 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Config;
 
-namespace Korvalith.Game.Analytics.Notifications;
+namespace Korvalith.Game.Notifications;
 
 /// <summary>Knows when one kind of notification is due.</summary>
 public interface IPushNotificationDataHandler

@@ -1,4 +1,4 @@
-namespace Korvalith.Game.Production.Purchases;
+namespace Korvalith.Game.Store;
 
 public sealed partial class StoreService
 {

@@ -1,6 +1,6 @@
 using Korvalith.Engine.Platform;
 
-namespace Korvalith.Game.Analytics.Notifications;
+namespace Korvalith.Game.Notifications;
 
 /// <summary>Tells whether another notification would come at the very same moment.</summary>
 public sealed class NotificationsFilter

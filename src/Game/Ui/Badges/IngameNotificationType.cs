@@ -1,4 +1,4 @@
-namespace Korvalith.Game.Analytics.Badges;
+namespace Korvalith.Game.Ui.Badges;
 
 /// <summary>What a badge wants to be looked at. The names are parts of badge ids.</summary>
 public enum IngameNotificationType

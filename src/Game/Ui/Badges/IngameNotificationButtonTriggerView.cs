@@ -1,6 +1,6 @@
 using Korvalith.Engine.Ui;
 
-namespace Korvalith.Game.Analytics.Badges;
+namespace Korvalith.Game.Ui.Badges;
 
 /// <summary>The mark of one badge, which has done its work once the button beside it is pressed.</summary>
 public sealed class IngameNotificationButtonTriggerView(string id = "") : IngameNotificationImmortalTriggerView(id)

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Korvalith.Game.Core.Logging;
 
-namespace Korvalith.Game.Analytics.Notifications;
+namespace Korvalith.Game.Notifications;
 
 /// <summary>Keeps account of the notifications that are on their way.</summary>
 public sealed class LocalPushNotificationService(IPushNotificationHandler notificationHandler)

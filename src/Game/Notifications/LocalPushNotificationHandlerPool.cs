@@ -1,6 +1,6 @@
 using Korvalith.Engine.Composition;
 
-namespace Korvalith.Game.Analytics.Notifications;
+namespace Korvalith.Game.Notifications;
 
 /// <summary>Finds who knows about a kind of notification.</summary>
 public sealed class LocalPushNotificationHandlerPool(IContainer container)

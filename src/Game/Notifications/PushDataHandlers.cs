@@ -10,7 +10,7 @@ using Korvalith.Game.Progression.MapGifts;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
 
-namespace Korvalith.Game.Analytics.Notifications;
+namespace Korvalith.Game.Notifications;
 
 /// <summary>The till has filled while the player was away.</summary>
 public sealed class OfflineCashPushDataHandler(OfflineService offline) : AbstractPushNotificationDataHandler

@@ -4,7 +4,7 @@ using Korvalith.Game.Core.Timers;
 using Korvalith.Game.DevTools;
 using R3;
 
-namespace Korvalith.Game.Production.Saving;
+namespace Korvalith.Game.Data.Progress;
 
 /// <summary>Saves the progress every few seconds, soon after something worth keeping happened, and when the player leaves.</summary>
 public sealed class SavePlayerDataRule(DataManager data, SignalBus signals, PlayerModel player, TimeService time, DebugSettings? debugSettings = null)

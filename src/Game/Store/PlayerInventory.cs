@@ -2,7 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 
-namespace Korvalith.Game.Production.Purchases;
+namespace Korvalith.Game.Store;
 
 /// <summary>Counts the consumables that the player bought and hasn't used yet.</summary>
 public sealed class PlayerInventory(SignalBus signals)

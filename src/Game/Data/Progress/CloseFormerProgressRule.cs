@@ -4,7 +4,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Windows;
 
-namespace Korvalith.Game.Production.Saving;
+namespace Korvalith.Game.Data.Progress;
 
 /// <summary>
 /// Closes what stands open before another progress takes the place of the one that runs. A chest pays when its window closes, and must
