@@ -1,3 +1,4 @@
+using Korvalith.Engine.Composition;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Production.Concerts;
@@ -5,6 +6,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Playthrough.Whims;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -16,7 +18,32 @@ public sealed class SavedGamesTests
 {
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Saves");
 
+    /// <summary>What no keeper writes, the clock that goes on, the day's mission that joins what is counted, and a gift that isn't due twice.</summary>
+    private static readonly string[] Changing =
+    [
+        nameof(PlayerData.GameTime), nameof(PlayerData.Hash), nameof(PlayerData.IsConcertAutoStart),
+        nameof(PlayerData.TotalGameTime), nameof(PlayerData.ConditionDatas), nameof(PlayerData.NewPlayerGiftNeedToShow),
+    ];
+
     public static TheoryData<string> Versions => [.. Directory.GetFiles(Folder).Select(file => Path.GetFileNameWithoutExtension(file))];
+
+    /// <summary>What a save says is kept by somebody, and told again when the game is saved.</summary>
+    [Fact]
+    public void WhateverIsReadIsSavedAgain()
+    {
+        using var game = new GameHarness().Start();
+        var read = SaveAfterLoading(game, GameJson.Read<PlayerData>(File.ReadAllText(Path.Combine(Folder, "1_3_158.json")))!);
+        var usual = new PlayerData();
+        foreach (var member in typeof(PlayerData).GetProperties().Where(member => member.CanWrite))
+        {
+            if (Equals(member.GetValue(read), member.GetValue(usual)))
+            {
+                member.SetValue(read, Unusual(member.GetValue(read)));
+            }
+        }
+
+        Assert.Equal([], SavedProgress.Compare(read, SaveAfterLoading(game, read)).Where(member => !Changing.Contains(member.Name)));
+    }
 
     [Theory]
     [MemberData(nameof(Versions))]
@@ -39,4 +66,27 @@ public sealed class SavedGamesTests
             [CurrencyType.Prestige, CurrencyType.Hard, CurrencyType.Talent],
             type => Assert.Equal(new Currency(saved.Wallet[type]), game.Get<CurrencyService>().GetCurrency(type)));
     }
+
+    private static PlayerData SaveAfterLoading(GameHarness game, PlayerData progress)
+    {
+        game.Signals.Fire(new ProgressSignals.LoadPlayerData(progress));
+
+        // The game itself would begin from what it has read.
+        var saved = new PlayerData();
+        foreach (var keeper in game.Get<IContainer>().ResolveAll<IPlayerStateInitializer>())
+        {
+            keeper.SaveToPlayerState(saved);
+        }
+
+        return saved;
+    }
+
+    /// <summary>Something that nobody would write by default.</summary>
+    private static object? Unusual(object? value) => value switch
+    {
+        bool isOn => !isOn,
+        Enum => Enum.ToObject(value.GetType(), 2),
+        IConvertible and not string => Convert.ChangeType(3, value.GetType(), null),
+        _ => value,
+    };
 }
