@@ -8,6 +8,7 @@ internal static class UiOrder
     public const int ScreenWindowEffects = 15;
     public const int Panels = 20;
     public const int ScreenEffects = 25;
+    public const int Waiting = 28;
     public const int Window = 30;
     public const int WindowEffects = 35;
     public const int PopUp = 40;

@@ -21,6 +21,7 @@ public static class ViewCanvas
             Views(ViewLayer.ScreenWindow, UiOrder.ScreenWindow),
             Effects(FXLayer.ScreenWindow, UiOrder.ScreenWindowEffects),
             Effects(FXLayer.Screen, UiOrder.ScreenEffects),
+            Views(ViewLayer.Waiting, UiOrder.Waiting),
             Views(ViewLayer.Window, UiOrder.Window),
             Effects(FXLayer.Window, UiOrder.WindowEffects),
             Views(ViewLayer.PopUp, UiOrder.PopUp),

@@ -7,7 +7,7 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Shell;
 
-/// <summary>Passes the time until the player's progress is there.</summary>
+/// <summary>Passes the time until the player's progress is there. What the start has to ask or tell lies above it.</summary>
 [AttributeViewType(ViewType.Window)]
 public sealed class LoadingTextWindowPresenter : BaseView
 {
@@ -17,7 +17,7 @@ public sealed class LoadingTextWindowPresenter : BaseView
     private Node _loadingImage = null!;
     private Tween? _spin;
 
-    public override ViewLayer ViewLayer => ViewLayer.Global;
+    public override ViewLayer ViewLayer => ViewLayer.Waiting;
 
     [Inject]
     public void Construct(GameContext gameContext) => _loadingText.Id = gameContext.GeneratedTooltipKey;

@@ -9,4 +9,7 @@ public enum ViewLayer
     Global = 3,
     ScreenWindow = 4,
     Tutorial = 5,
+
+    /// <summary>Beneath all windows: what passes the time until there is a game.</summary>
+    Waiting = 6,
 }
