@@ -265,7 +265,7 @@ public sealed class GameHarness : IDisposable
         {
         }
 
-        public string? FindSetAside(string name) => null;
+        public string? FindUnreadable(string name) => null;
 
         public void Delete(string name) => _texts.Remove(name);
     }

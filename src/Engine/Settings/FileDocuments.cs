@@ -5,7 +5,6 @@ namespace Korvalith.Engine.Settings;
 /// <summary>Documents as files of a folder. A worker does the writing, so that a slow disk never holds up a frame.</summary>
 public sealed class FileDocuments(string folder, Action<string>? warn = null) : IDocuments, IDisposable
 {
-    private readonly Dictionary<string, string> _setAside = [];
     private Task _lastWrite = Task.CompletedTask;
 
     public IEnumerable<string> ReadCopies(string name)
@@ -34,7 +33,11 @@ public sealed class FileDocuments(string folder, Action<string>? warn = null) : 
         TrySetAside(name);
     }
 
-    public string? FindSetAside(string name) => _setAside.GetValueOrDefault(name);
+    public string? FindUnreadable(string name)
+    {
+        WaitForWrites();
+        return FileOf(name).FindRemains();
+    }
 
     public void Delete(string name)
     {
@@ -58,7 +61,6 @@ public sealed class FileDocuments(string folder, Action<string>? warn = null) : 
         try
         {
             var aside = FileOf(name).SetAside();
-            _setAside.TryAdd(name, Path.Combine(folder, aside));
             warn?.Invoke($"{name} could not be read; kept aside as {aside}");
             return true;
         }

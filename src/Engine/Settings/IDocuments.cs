@@ -15,8 +15,8 @@ public interface IDocuments
     /// <summary>Keeps the newest copy, which nobody can read, where no write will replace it.</summary>
     void SetAside(string name);
 
-    /// <summary>The newest copy that this run had to set aside, by the name under which it can be found.</summary>
-    string? FindSetAside(string name);
+    /// <summary>Where the newest copy lies of a document of which none can be read, whichever run found that out.</summary>
+    string? FindUnreadable(string name);
 
     void Delete(string name);
 }

@@ -11,6 +11,8 @@ public sealed class SafeFile(string path)
 {
     private const int ChecksumLength = 64;
 
+    private const string AsideMark = ".unreadable-";
+
     private string PreviousPath => path + ".previous";
 
     private string NewestPath => File.Exists(path) ? path : PreviousPath;
@@ -55,9 +57,17 @@ public sealed class SafeFile(string path)
     /// <summary>Puts the newest copy where no write will replace it; gives its new name.</summary>
     public string SetAside()
     {
-        var aside = $"{path}.unreadable-{DateTime.UtcNow:yyyyMMddHHmmssfffffff}";
+        var aside = $"{path}{AsideMark}{DateTime.UtcNow:yyyyMMddHHmmssfffffff}";
         File.Move(NewestPath, aside, overwrite: true);
         return Path.GetFileName(aside);
+    }
+
+    /// <summary>The latest of all copies, in place or aside, for whoever found none that is whole.</summary>
+    public string? FindRemains()
+    {
+        var (folder, name) = (Path.GetDirectoryName(Path.GetFullPath(path))!, Path.GetFileName(path));
+        var aside = Directory.Exists(folder) ? Directory.GetFiles(folder, name + AsideMark + "*") : [];
+        return aside.Append(path).Append(PreviousPath).Where(File.Exists).MaxBy(File.GetLastWriteTimeUtc);
     }
 
     public void Delete()

@@ -121,7 +121,7 @@ internal sealed class SignInWorld : IDisposable
 
         public void SetAside(string name) => documents.SetAside(name);
 
-        public string? FindSetAside(string name) => documents.FindSetAside(name);
+        public string? FindUnreadable(string name) => documents.FindUnreadable(name);
 
         public void Delete(string name) => documents.Delete(name);
     }

@@ -264,6 +264,12 @@ public sealed class ProgressTests : IDisposable
         }
 
         File.WriteAllText(Path.Combine(_folder, "PlayerData"), "half a file");
+        using (var closedUnread = NewWorld())
+        {
+            closedUnread.Start();
+            Assert.Single(closedUnread.Notice.Told);
+        }
+
         using var world = NewWorld();
         world.Start();
 
@@ -272,6 +278,24 @@ public sealed class ProgressTests : IDisposable
         world.Notice.Answer();
         Assert.Single(world.Loaded);
         Assert.Equal(2, Directory.GetFiles(_folder, "PlayerData.unreadable-*").Length);
+        world.Save();
+        using var next = NewWorld();
+        next.Start();
+        Assert.Empty(next.Notice.Told);
+    }
+
+    [Fact]
+    public async Task ASaveWithoutAUsableTimeIsKeptAsideAndTold()
+    {
+        using (var documents = new Engine.Settings.FileDocuments(_folder))
+        {
+            await documents.Write("PlayerData", () => """{"Version":40,"Timestamp":"NaN","Dice":40}""");
+        }
+
+        using var world = NewWorld();
+        world.Start();
+        Assert.Empty(world.Loaded);
+        Assert.Contains("NaN", File.ReadAllText(Assert.Single(world.Notice.Told)), StringComparison.Ordinal);
     }
 
     [Fact]

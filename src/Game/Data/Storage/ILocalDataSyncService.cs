@@ -15,7 +15,7 @@ public interface ILocalDataSyncService
     /// <summary>Stores the document in the next frame; the stream tells when it is safe, or why it isn't.</summary>
     Observable<Unit> Save(PlayerData data);
 
-    /// <summary>The file in which a progress that nobody could read was kept aside, if the last load met one.</summary>
+    /// <summary>Where the player's progress lies when there is one that can't be read. It is told until another has been saved.</summary>
     string? UnreadableProgress { get; }
 
     /// <summary>Stores a copy beside the progress, where no save replaces it.</summary>

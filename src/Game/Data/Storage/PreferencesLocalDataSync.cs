@@ -31,7 +31,7 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
     private readonly SerialDisposable _load = new();
     private readonly SerialDisposable _save = new();
 
-    public string? UnreadableProgress => documents.FindSetAside(PlayerDataKey);
+    public string? UnreadableProgress => documents.FindUnreadable(PlayerDataKey);
 
     public Observable<Unit> Load(PlayerData data)
     {
@@ -107,7 +107,7 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
         GameData? gameData = null;
         try
         {
-            gameData = Read<GameData>(GameDataKey, log => log.GameData());
+            gameData = Read<GameData>(GameDataKey, log => log.GameData(), _ => true);
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
@@ -150,7 +150,7 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
 
     private void ReadInto(PlayerData data)
     {
-        if (Read<PlayerData>(PlayerDataKey, log => log.PlayerData()) is not { } stored)
+        if (Read<PlayerData>(PlayerDataKey, log => log.PlayerData(), progress => progress.IsValid) is not { } stored)
         {
             return;
         }
@@ -170,15 +170,15 @@ public sealed class PreferencesLocalDataSync(IDocuments documents, IPreferences 
 
     private Task WriteSealed(string name, byte[] json) => documents.Write(name, () => GameExtensions.EncryptAes(Encoding.UTF8.GetString(json), _documentKey));
 
-    /// <summary>The newest copy that can be read. Newer ones that can't are kept for whoever may rescue them.</summary>
-    private T? Read<T>(string name, Func<Log, Log> tag)
+    /// <summary>The newest copy that can be used. Newer ones that can't are kept for whoever may rescue them.</summary>
+    private T? Read<T>(string name, Func<Log, Log> tag, Func<T, bool> isValid)
         where T : class
     {
         foreach (var text in documents.ReadCopies(name).ToArray())
         {
             try
             {
-                if (GameJson.Read<T>(Decode(text, tag)) is { } document)
+                if (GameJson.Read<T>(Decode(text, tag)) is { } document && isValid(document))
                 {
                     return document;
                 }
