@@ -12,7 +12,7 @@ public sealed class ProgressNotice(IViewController viewController, IConcerts con
 
     public bool TellThatSavingFails(string reason)
     {
-        if (concerts.CurrentConcertState == ConcertState.Pending || viewController.IsViewShowing(typeof(MessageWindowPresenter)))
+        if (concerts.CurrentConcertState == ConcertState.Pending)
         {
             return false;
         }

@@ -43,12 +43,43 @@ public sealed class MessageTests : IDisposable
         Show(bugReport: false);
         var window = _world.Find<MessageWindowPresenter>().Node;
         Assert.Single(Offers());
+        _world.Views.HideView<MessageWindowPresenter>();
+        _world.Stage.Play(1);
         Show(bugReport: true);
         _world.Stage.Play(1);
         _world.Stage.Tap(Offers().First());
         Assert.Equal($"{AppVersion.ToString()}\nnetworkError\nnetworkErrorMessage\nOrigin: Save", _world.Stage.Keyboard.Clipboard.Text);
 
         Node[] Offers() => [.. window.Find("Panel")!.AllInChildren<Button>().Where(button => button.Node.Name != "Close").Select(button => button.Node)];
+    }
+
+    [Fact]
+    public void AMessageWaitsForTheOneBeforeUnlessThatGivesWay()
+    {
+        var done = new List<string>();
+        Open("offline", givesWay: true);
+        Open("owed");
+        Open("refused");
+        _world.Stage.Play(1);
+        Assert.Equal("owed", Title());
+        foreach (var next in (string[])["refused", ""])
+        {
+            _world.Views.HideAll();
+            _world.Stage.Play(1);
+            Assert.Equal(next, Title());
+        }
+
+        Assert.Equal(["owed", "refused"], done);
+
+        string Title() => !_world.Views.IsViewShowing(typeof(MessageWindowPresenter)) ? ""
+            : _world.Find<MessageWindowPresenter>().Node.GetInChildren<Label>()!.Text;
+
+        void Open(string title, bool givesWay = false) => _world.Views.ShowView<MessageWindowPresenter, MessageWindowPresenter.Data>(new MessageWindowPresenter.Data
+        {
+            TitleKey = title,
+            GivesWay = givesWay,
+            OnHide = givesWay ? null : () => done.Add(title),
+        });
     }
 
     [Fact]

@@ -8,9 +8,10 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Shell;
 
-/// <summary>Tells the player something that went wrong or has changed.</summary>
+/// <summary>Tells the player what went wrong or has changed, one thing after the other: each may hold something that he is owed.</summary>
 public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageWindowPresenter.Data>
 {
+    private readonly Queue<Data> _waiting = [];
     private IViewController _viewController = null!;
     private LocalizationText _title = null!;
     private LocalizationText _message = null!;
@@ -18,7 +19,7 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
     private LocalizationText _buttonText = null!;
     private Button _button = null!;
     private Button _bugReportButton = null!;
-    private Action? _onHide;
+    private Data? _told;
 
     public override ViewLayer ViewLayer => ViewLayer.Global;
 
@@ -27,6 +28,13 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
 
     public override void Show(Data data)
     {
+        if (_told is { GivesWay: false })
+        {
+            _waiting.Enqueue(data);
+            return;
+        }
+
+        _told = data;
         Fill(_message, data.MessageKey);
         Fill(_details, data.DetailsKey);
         _title.Id = data.TitleKey;
@@ -40,14 +48,24 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
             data.OnButtonTap?.Invoke();
         });
         _bugReportButton.Node.SetActive(data.ActivateBugReportButton);
-        _onHide = data.OnHide;
         Show();
     }
 
     public override void Hide()
     {
+        var told = _told;
+        _told = null;
         base.Hide();
-        _onHide?.Invoke();
+        told?.OnHide?.Invoke();
+    }
+
+    protected override void OnEndAnimatingHide()
+    {
+        base.OnEndAnimatingHide();
+        if (_waiting.TryDequeue(out var next))
+        {
+            _viewController.ShowView<MessageWindowPresenter, Data>(next);
+        }
     }
 
     // Nobody but the player decides where the report goes.
@@ -94,6 +112,9 @@ public sealed class MessageWindowPresenter : AnimatedPopUpWithInputView<MessageW
 
         /// <summary>Offers to copy what happened, for whoever can help.</summary>
         public bool ActivateBugReportButton { get; init; }
+
+        /// <summary>The next message takes the place of this one, which matters only while there is nothing else to tell.</summary>
+        public bool GivesWay { get; init; }
 
         public Action? OnButtonTap { get; init; }
 

@@ -1,3 +1,4 @@
+using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Tutorial;
@@ -6,10 +7,11 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Shell;
 
-public sealed class NetworkErrorNotice(IViewController viewController, IConcerts concerts, ITutorials tutorials) : INetworkErrorNotice
+public sealed class NetworkErrorNotice(IViewController viewController, IConcerts concerts, ITutorials tutorials, BackendConnection backend) : INetworkErrorNotice
 {
-    public bool IsWelcome =>
-        concerts.CurrentConcertState != ConcertState.Pending
+    // Without a line that could go dead, a failure is one of the disk, of which the player hears otherwise.
+    public bool IsWelcome => !backend.IsOnThisDevice
+        && concerts.CurrentConcertState != ConcertState.Pending
         && !tutorials.IsTutorialRunning.CurrentValue
         && tutorials.IsTutorialPassed<TutorialStartGame1>()
         && !viewController.IsViewShowing(typeof(MessageWindowPresenter));
@@ -22,5 +24,6 @@ public sealed class NetworkErrorNotice(IViewController viewController, IConcerts
             DetailsKey = details,
             ButtonKey = "ok",
             ActivateBugReportButton = true,
+            GivesWay = true,
         });
 }
