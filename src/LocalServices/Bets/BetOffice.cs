@@ -2,6 +2,7 @@ using System.Text.Json;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Messages;
+using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Data.Utils;
@@ -68,7 +69,7 @@ public sealed class BetOffice(BoxingGameEventSettings[] fights, IPreferences pre
     }
 
     private ClientMessage.BetData[] BetsOn(BoxingGameEventSettings fight) =>
-        preferences.GetString(BetsKey) is { Length: > 0 } stored && JsonSerializer.Deserialize<Slip>(stored) is { } slip && slip.Fight == NameOf(fight)
+        preferences.GetString(BetsKey) is { Length: > 0 } stored && JsonHelper.Deserialize<Slip>(stored, nameof(BetOffice)) is { Bets: not null } slip && slip.Fight == NameOf(fight)
             ? slip.Bets
             : [];
 

@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Core.Utils;
 
 namespace Korvalith.LocalServices.Social;
 
@@ -22,7 +23,8 @@ public sealed class LocalSocialPlatform(UserKey key, IPreferences preferences) :
     public string IdToken { get; } = Convert.ToHexStringLower(key.Derive("social sign-in", 16));
 
     private Dictionary<string, double> Achievements =>
-        preferences.GetString(AchievementsKey) is { Length: > 0 } stored ? JsonSerializer.Deserialize<Dictionary<string, double>>(stored)! : [];
+        preferences.GetString(AchievementsKey) is { Length: > 0 } stored
+            && JsonHelper.Deserialize<Dictionary<string, double>>(stored, nameof(LocalSocialPlatform)) is { } achievements ? achievements : [];
 
     public void Authenticate(Action<bool, string> callback)
     {

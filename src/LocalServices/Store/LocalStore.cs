@@ -1,8 +1,8 @@
-using System.Text.Json;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Store.Products;
@@ -72,12 +72,8 @@ public sealed class LocalStore(Stage stage, IPreferences preferences, ReceiptSea
 
     private Sale[] Unfinished
     {
-        get => preferences.GetString(UnfinishedKey) is { Length: > 0 } stored ? JsonSerializer.Deserialize<Sale[]>(stored) ?? [] : [];
-        set
-        {
-            preferences.SetString(UnfinishedKey, JsonSerializer.Serialize(value));
-            preferences.Flush();
-        }
+        get => [.. preferences.LoadObjects<Sale?>(UnfinishedKey).OfType<Sale>().Where(sale => sale is { Sku: not null, TransactionId: not null })];
+        set => preferences.SaveObjects(value, UnfinishedKey);
     }
 
     private void Close(StoreProduct product, bool agreed)

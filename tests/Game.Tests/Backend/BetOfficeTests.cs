@@ -34,6 +34,16 @@ public sealed class BetOfficeTests
         Assert.Empty(At("2027-03-01T10:00Z").MadeBets);
     }
 
+    [Theory]
+    [InlineData("no slip")]
+    [InlineData("{}")]
+    public void ADamagedSlipCountsAsNoBet(string stored)
+    {
+        _preferences.SetString("BoxingBets", stored);
+        Assert.Empty(At("2026-03-01T10:00Z").MadeBets);
+        Assert.True(At("2026-03-01T10:00Z").Take(Bet("Win")).IsTaken);
+    }
+
     private static ClientMessage.BetData Bet(string outcome) => new() { Outcome = outcome, Amount = 50 };
 
     private BetOffice At(string now) => new(

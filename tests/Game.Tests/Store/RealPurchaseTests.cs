@@ -129,6 +129,20 @@ public sealed class RealPurchaseTests : IDisposable
         Assert.Equal(_start + (2 * Pack), Gold);
     }
 
+    [Theory]
+    [InlineData("[{")]
+    [InlineData("[null, {}]")]
+    public void ADamagedListOfUnfinishedSalesLeavesTheShopOpen(string stored)
+    {
+        _game.Get<IPreferences>().SetString("LocalStoreUnfinished", stored);
+        _game = _game.Restart();
+        _game.Play(1);
+        _game.Ask(StoreTypes.HardCoins, "hard1");
+        _game.Checkout();
+        Assert.Equal(_start + (2 * Pack), Gold);
+        Assert.Empty(_game.Problems);
+    }
+
     [Fact]
     public void WhileThePlatformsStoreIsClosedTheShopSellsForGold()
     {
