@@ -43,6 +43,21 @@ public sealed class ClipLibraryTests : IDisposable
         Assert.NotEqual(kept, Assert.Single(Directory.GetFiles(Cache)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void A_sound_that_was_cut_short_is_rendered_anew(int length)
+    {
+        var whole = new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.ReadAll();
+        using (var kept = File.OpenWrite(Assert.Single(Directory.GetFiles(Cache))))
+        {
+            kept.SetLength(length);
+        }
+
+        Assert.Equal(whole, new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.ReadAll());
+        Assert.Single(Directory.GetFiles(Cache));
+    }
+
     [Fact]
     public void A_cache_that_is_emptied_during_play_leaves_silence()
     {

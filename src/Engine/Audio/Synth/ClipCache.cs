@@ -4,6 +4,7 @@ namespace Korvalith.Engine.Audio.Synth;
 
 /// <summary>
 /// Rendered clips on disk as bare samples, which are read when they are heard. Losing them costs a moment, so no failure here matters.
+/// Each file's name says how long it is: one that was cut short is no clip.
 /// </summary>
 internal sealed class ClipCache(string folder)
 {
@@ -11,8 +12,9 @@ internal sealed class ClipCache(string folder)
 
     public Clip? Find(string path, string name, string hash)
     {
-        var file = new FileInfo(FileOf(path, hash));
-        return !file.Exists ? null : new Clip(name, (int)(file.Length / sizeof(short)), SynthRenderer.SampleRate, 2, (first, target) => Read(file.FullName, first, target));
+        var file = !Directory.Exists(folder) ? null
+            : new DirectoryInfo(folder).EnumerateFiles(FileName(path, hash, "*")).FirstOrDefault(file => file.Name == FileName(path, hash, $"{file.Length}"));
+        return file is null ? null : new Clip(name, (int)(file.Length / sizeof(short)), SynthRenderer.SampleRate, 2, (first, target) => Read(file.FullName, first, target));
     }
 
     public void Keep(string path, Clip clip, string hash)
@@ -20,12 +22,12 @@ internal sealed class ClipCache(string folder)
         try
         {
             Directory.CreateDirectory(folder);
-            foreach (var outdated in Directory.EnumerateFiles(folder, FileName(path, "*")))
+            foreach (var outdated in Directory.EnumerateFiles(folder, FileName(path, "*", "*")))
             {
                 File.Delete(outdated);
             }
 
-            var file = FileOf(path, hash);
+            var file = Path.Combine(folder, FileName(path, hash, $"{(long)clip.SampleCount * sizeof(short)}"));
             Write(file + ".part", clip);
             File.Move(file + ".part", file, overwrite: true);
         }
@@ -45,6 +47,8 @@ internal sealed class ClipCache(string folder)
             clip.Read(first, samples);
             content.Write(MemoryMarshal.AsBytes(samples));
         }
+
+        content.Flush(flushToDisk: true);
     }
 
     private static void Read(string file, int first, Span<short> target)
@@ -66,7 +70,5 @@ internal sealed class ClipCache(string folder)
 
     private static bool IsHarmless(Exception failure) => failure is IOException or UnauthorizedAccessException;
 
-    private string FileOf(string path, string hash) => Path.Combine(folder, FileName(path, hash));
-
-    private static string FileName(string path, string hash) => $"{path.Replace('/', '-')}={hash}{Extension}";
+    private static string FileName(string path, string hash, string length) => $"{path.Replace('/', '-')}={hash}-{length}{Extension}";
 }
