@@ -80,6 +80,22 @@ public sealed class AudioTests : IAudioDevice, IDisposable
     }
 
     [Fact]
+    public void MusicSwitchedOffWhileATrackEndsStillPassesOnToTheNext()
+    {
+        new AudioPlayRule(_signals, _concerts).Initialize();
+        _audio.LoadFromPlayerState(new PlayerData());
+        var first = Heard;
+        _stage.Play(SongLength - 0.4);
+        Assert.Equal(first, Heard);
+        _signals.Fire(new AudioSignals.SwitchAudioStateRequest(AudioType.Music));
+        _stage.Play(5);
+        Assert.Equal("", Heard);
+        _signals.Fire(new AudioSignals.SwitchAudioStateRequest(AudioType.Music));
+        _stage.Play(2);
+        Assert.NotEqual(first, Heard);
+    }
+
+    [Fact]
     public void TheSoundSwitchRulesSpeechAndLeavesTheMusic()
     {
         _audio.LoadFromPlayerState(new PlayerData());

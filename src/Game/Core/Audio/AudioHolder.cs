@@ -111,8 +111,12 @@ public sealed class AudioHolder(AudioType audioType) : Component, IUpdated
 
     private void PassOn(Playlist playlist)
     {
-        _playlist = null;
-        FadeOut(Current, HideTime, () => PlayInArrayForced(playlist.Tracks, playlist.Index + 1, null));
+        playlist.IsPassingOn = true;
+        FadeOut(Current, HideTime, () =>
+        {
+            _playlist = null;
+            PlayInArrayForced(playlist.Tracks, playlist.Index + 1, null);
+        });
     }
 
     private int GetInARowClipIdx(IReadOnlyList<AudioTrack> tracks)
@@ -171,6 +175,8 @@ public sealed class AudioHolder(AudioType audioType) : Component, IUpdated
 
     private void ContinueAudio()
     {
+        // Switching off may have cut the fade short that leads to the next track.
+        _playlist?.IsPassingOn = false;
         if (!Current.IsPlaying)
         {
             Current.Play();
@@ -200,9 +206,17 @@ public sealed class AudioHolder(AudioType audioType) : Component, IUpdated
 
         public int Index => index;
 
+        /// <summary>Whether the fade has begun that ends with the next track.</summary>
+        public bool IsPassingOn { get; set; }
+
         /// <summary>In time for a fade; after a stall the track may even be over, or have begun anew.</summary>
         public bool IsNextDue(AudioSource source)
         {
+            if (IsPassingOn)
+            {
+                return false;
+            }
+
             var isDue = source.Time < _heard || tracks[index].Clip.Length - source.Time <= HideTime;
             _heard = source.Time;
             return isDue;
