@@ -54,7 +54,7 @@ public sealed class LocalGame : IDisposable
         _shipped = Task.Run(() => BalanceFiles.Read(contentFolder, stage.Clock.GetUtcNow().Year));
         _debugSettings = DebugSettings.Read(contentFolder);
         _dataFolder = dataFolder;
-        _preferences = new FilePreferences(Path.Combine(dataFolder, "settings"), PlatformLog.Warning);
+        _preferences = new FilePreferences(Path.Combine(dataFolder, "settings"), PlatformLog.Warning) { Lasting = LocalServicesInstaller.SettingKeys };
         _documents = new FileDocuments(dataFolder, PlatformLog.Warning);
         _audio = new AudioMixer(speakers, speakers is null ? stage.Clock : TimeProvider.System, AudioChannels.Names);
         _clips = new ClipLibrary(speakers is null ? "" : contentFolder, Path.Combine(dataFolder, "sounds"));

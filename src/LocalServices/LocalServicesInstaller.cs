@@ -20,6 +20,9 @@ namespace Korvalith.LocalServices;
 /// <summary>Binds what a desktop has in place of servers and phone services.</summary>
 public static class LocalServicesInstaller
 {
+    /// <summary>The stored settings by which people choose what the game works with.</summary>
+    public static IReadOnlyCollection<string> SettingKeys { get; } = [BackendChoice.AddressKey, BackendFaults.ReceiptKey, LocalStore.FaultKey, SponsorBreaks.FaultKey];
+
     /// <param name="composer">Takes the bindings.</param>
     /// <param name="folder">The player's data folder.</param>
     /// <param name="preferences">The stored settings, which may name a real backend.</param>

@@ -15,6 +15,7 @@ public interface IPreferences
 
     void DeleteKey(string key);
 
+    /// <summary>Forgets what was stored in play, not how the program is set up.</summary>
     void DeleteAll();
 
     /// <summary>Writes what changed to storage before returning.</summary>

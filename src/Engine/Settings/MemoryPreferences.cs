@@ -7,6 +7,9 @@ public class MemoryPreferences : IPreferences
 {
     private readonly Dictionary<string, string> _values = [];
 
+    /// <summary>Keys that only <see cref="DeleteKey"/> deletes: they say how the program is set up, not what was done with it.</summary>
+    public IReadOnlyCollection<string> Lasting { get; init; } = [];
+
     protected IReadOnlyDictionary<string, string> Values => _values;
 
     protected bool IsChanged { get; set; }
@@ -30,8 +33,10 @@ public class MemoryPreferences : IPreferences
 
     public void DeleteAll()
     {
-        IsChanged |= _values.Count > 0;
-        _values.Clear();
+        foreach (var key in _values.Keys.Except(Lasting).ToArray())
+        {
+            DeleteKey(key);
+        }
     }
 
     public virtual void Flush() => IsChanged = false;

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Config;
 using Korvalith.LocalServices;
 
@@ -26,6 +27,18 @@ public sealed class WholeGameTests : IDisposable
         PlayOnce();
         PlayOnce();
         Assert.DoesNotContain(_log.Lines, line => line.StartsWith("error", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void HowTheProgramIsSetUpOutlivesTheProgress()
+    {
+        using var stage = new Stage(new Vector2(1125, 2436));
+        using var game = new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, _folder);
+        var settings = game.Compose().Resolve<IPreferences>();
+        settings.SetString("StoreFault", "Late");
+        settings.SetString("BoxingBets", "{}");
+        settings.DeleteAll();
+        Assert.Equal(("Late", ""), (settings.GetString("StoreFault"), settings.GetString("BoxingBets")));
     }
 
     private void PlayOnce()
