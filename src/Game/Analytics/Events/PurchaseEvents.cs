@@ -13,7 +13,10 @@ public sealed class InAppPurchaseEvent(
     string? bundleId)
     : GameEvent
 {
-    /// <summary>Who paid, and with which receipt, is for the store's validator alone.</summary>
+    /// <summary>
+    /// The proof of payment, and an account that may be a person's: for the game's own backend, never for outside services nor the
+    /// disk. The device's id, which every event carries, is public.
+    /// </summary>
     internal static readonly string[] Secrets = [nameof(Receipt), nameof(AccountId), nameof(TransactionId)];
 
     public string? Id { get; } = id;
