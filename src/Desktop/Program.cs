@@ -5,6 +5,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Data.Json;
+using Korvalith.Game.Ui.Shell;
 using Korvalith.LocalServices;
 
 var content = Path.GetDirectoryName(SvgSprites.Shipped.Root)!;
@@ -14,7 +15,11 @@ var device = new Device(language, Browser.Open);
 using var folderLock = FolderLock.TryTake(data);
 if (folderLock is null)
 {
-    Sdl.ShowMessage("Korvalith", BalanceFiles.ReadText(content, language, "alreadyRunning"));
+    // Small, so as not to hide the window that it tells of.
+    using var notice = new GameWindow(shareOfMonitor: 0.45f);
+    notice.Started += stage => stage.Root.Children.Add(AlreadyRunning.Build(
+        BalanceFiles.ReadText(content, language, "alreadyRunning"), BalanceFiles.ReadText(content, language, "ok"), notice.Close));
+    notice.Run();
     return 1;
 }
 

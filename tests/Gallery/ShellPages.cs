@@ -1,5 +1,7 @@
+using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Backend.Sync;
+using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Concerts;
@@ -64,6 +66,15 @@ internal sealed class SaveLockedPage : IGalleryPage
 
     public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IProgressNotice>().TellThatLoadingFails(
         "The process cannot access the file '/home/nova/.local/share/Korvalith/PlayerData' because it is being used by another process.", () => { });
+}
+
+internal sealed class AlreadyRunningPage : IGalleryPage
+{
+    public string Name => "already-running";
+
+    public void Build(Stage stage) => stage.Root.Children.Add(AlreadyRunning.Build(Text("alreadyRunning"), Text("ok"), () => { }));
+
+    private static string Text(string key) => BalanceFiles.ReadText(ShippedContent.Folder, KitStage.Language, key);
 }
 
 internal sealed class TextInfoPage : IGalleryPage

@@ -19,7 +19,6 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private const int LeftButton = 1;
     private const int RightButton = 3;
     private const int SmallestHeight = 300;
-    private const float ShareOfMonitor = 0.86f;
 
     private static readonly TimeSpan Watched = TimeSpan.FromSeconds(1 / 60.0);
     private static readonly TimeSpan Unwatched = TimeSpan.FromSeconds(1 / 20.0);
@@ -44,13 +43,14 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private bool _isClosed;
 
     /// <param name="placeFile">Keeps where the player left the window; without one it opens in the middle.</param>
-    public GameWindow(string? placeFile = null)
+    /// <param name="shareOfMonitor">How much of the monitor's height a window takes that has no place yet.</param>
+    public GameWindow(string? placeFile = null, float shareOfMonitor = 0.86f)
     {
         NativeHeap.Tidy();
         _placeFile = placeFile;
         _place = placeFile is null ? null : WindowPlace.Read(placeFile)?.FitInto(Sdl.Monitors);
         var monitor = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        var height = Math.Clamp((int)(monitor.Height * ShareOfMonitor), SmallestHeight, 2160);
+        var height = Math.Clamp((int)(monitor.Height * shareOfMonitor), SmallestHeight, 2160);
         var graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,

@@ -90,12 +90,6 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
     public static partial void SetMinimumSize(nint window, int width, int height);
 
-    /// <summary>Works without any window of the game and returns when the player has read it.</summary>
-    public static void ShowMessage(string title, string text) => _ = ShowSimpleMessageBox(0x40, title, text, 0);
-
-    [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int ShowSimpleMessageBox(uint flags, string title, string text, nint window);
-
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     public static partial WindowState GetState(nint window);
 
