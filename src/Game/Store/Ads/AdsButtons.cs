@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using R3;
 
@@ -11,7 +12,7 @@ public interface IAdsButton
 {
     Button AdsButton { get; }
 
-    Node? WatchAdsIcon { get; }
+    Node WatchAdsIcon { get; }
 }
 
 /// <summary>Dresses such a button for players with ads or without.</summary>
@@ -32,7 +33,7 @@ public sealed class AdsButtonInitializer(IAdsHandler provider) : IAdsButtonIniti
 
     public void Setup(IAdsButton adsButton, AdType adType)
     {
-        adsButton.WatchAdsIcon?.SetActive(true);
+        Kit.ShowIcon(adsButton.WatchAdsIcon, true);
         _availability.Disposable = provider.IsAdAvailableAsObservable(adType).Subscribe(isAvailable => adsButton.AdsButton.Interactable = isAvailable);
     }
 
@@ -45,7 +46,7 @@ public sealed class NoAdsButtonInitializer : IAdsButtonInitializer
 
     public void Setup(IAdsButton adsButton, AdType adType)
     {
-        adsButton.WatchAdsIcon?.SetActive(false);
+        Kit.ShowIcon(adsButton.WatchAdsIcon, false);
         adsButton.AdsButton.Interactable = true;
     }
 
@@ -82,7 +83,7 @@ public sealed class AdActionButtonCommand
 
     public Button AdsButton => Button;
 
-    public Node? WatchAdsIcon => Node.Find("Icon");
+    public Node WatchAdsIcon => Node.Find("Icon")!;
 
     [Inject]
     public void Construct(AdsButtonInitializerFactory initializers, NoAdsService noAds) =>
@@ -103,7 +104,7 @@ public sealed class AdActionRewardButtonCommand
 
     public Button AdsButton => Button;
 
-    public Node? WatchAdsIcon => Node.Find("Icon");
+    public Node WatchAdsIcon => Node.Find("Icon")!;
 
     [Inject]
     public void Construct(AdsButtonInitializerFactory initializers, NoAdsService noAds) =>

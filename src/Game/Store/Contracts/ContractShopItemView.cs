@@ -73,7 +73,7 @@ public sealed class ContractShopItemView : BaseShopItemView
             Kit.Picture("ui/progress_frame").Named("Total").Sized(440, 92).TopLeft(362, 118)
                 .Holding(Kit.Text(TextLook.Heading).Fill(28, 8, 28, 8).Out(out view._total)),
             Kit.PriceButton(ButtonLook.Lime, out view._price, view._info).BottomRight(36, 34),
-            new Node("Signed").Sized(400, 110).BottomRight(36, 34).Out(out view._signed).Holding(
+            new Node("Signed").Sized(430, 110).BottomRight(48, 34).Out(out view._signed).Holding(
                 Kit.Icon("ui/check", 92).Left(),
                 Kit.Text(TextLook.Heading.Left, "contractSigned").Fill(108, 10, 0, 10)));
     }

@@ -2,6 +2,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;
@@ -50,7 +51,8 @@ public sealed partial class GameOfferWindowPresenter
     }
 
     private static Node Manager(GameOfferWindowPresenter view) => new Node("Manager").Out(out view._managerHolder).Holding(
-        Kit.Picture("Rarity/card_Common").Sized(210, 290).Left(150).Out(out view._managerBack).Holding(Kit.Icon().Fill(20, 50, 20, 26).Out(out view._managerIcon)),
-        Kit.Text(TextLook.Name.Left.Sized(54)).Sized(520, 76).Left(400, 50).Out(out view._managerName),
-        Kit.Value(TextLook.Title.Left).Sized(520, 90).Left(400, -40).Out(out view._managerCount));
+        Kit.Picture("Rarity/card_Common").Sized(ManagerView.Width, ManagerView.Height).Center(-80).Out(out view._managerBack).Holding(
+            Kit.Icon().Sized(264, 318).Bottom(112).Out(out view._managerIcon),
+            Kit.Text(TextLook.Name.Sized(34)).AcrossBottom(58, 38, 40).Out(out view._managerName)),
+        Kit.Value(TextLook.Title.Left.Sized(110)).Sized(280, 150).Center(260).Out(out view._managerCount));
 }

@@ -8,6 +8,8 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
@@ -36,10 +38,16 @@ public sealed partial class GameOfferWindowPresenter : AnimatedPopUpWithInputVie
         SpriteResourcesService sprites,
         ViewConfig viewConfig,
         IViewController views,
+        NoAdsService noAds,
         SignalBus signals)
     {
         (_inventory, _store, _lootboxes, _managers, _sprites, _viewConfig, _views) = (inventory, store, lootboxes, managers, sprites, viewConfig, views);
         Life.Add(_watch);
+        Life.Add(noAds.HasNoAdsStatus.Subscribe(isWithoutAds =>
+        {
+            _watchAd.Node.AllInChildren<LocalizationText>().Single().Id = isWithoutAds ? "takeReward" : "watchAdOffer";
+            Kit.ShowIcon(_watchAd.Node.Find("Icon")!, !isWithoutAds);
+        }));
         Life.Add(signals.GetStream<GameOfferSignals.Purchased>().Subscribe(_ => views.HideView<GameOfferWindowPresenter>()));
     }
 

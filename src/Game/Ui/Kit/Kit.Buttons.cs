@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui.Buttons;
@@ -6,10 +7,30 @@ namespace Korvalith.Game.Ui;
 
 public static partial class Kit
 {
+    private const float CaptionRim = 28;
+    private const float IconRoom = 88;
+
     /// <summary>A thick slab that sinks and pops back. The command put beside it does its work.</summary>
     public static Node Button(ButtonLook look, string textKey, string? icon = null) => icon is null
-        ? Button(look, Text(TextLook.Button, textKey).Fill(28, 26, 28, 14))
-        : Button(look, Icon(icon, 84).Left(26, 5), Text(TextLook.Button, textKey).Fill(116, 26, 28, 14));
+        ? Button(look, Text(TextLook.Button, textKey).Fill(CaptionRim, 26, CaptionRim, 14))
+        : Button(look, Icon(icon, 84).Left(26, 5), Text(TextLook.Button, textKey).Fill(CaptionRim + IconRoom, 26, CaptionRim, 14));
+
+    /// <summary>Shows or hides the icon of a button, whose captions take the room that it leaves.</summary>
+    public static void ShowIcon(Node icon, bool isShown)
+    {
+        if (icon.ActiveSelf == isShown)
+        {
+            return;
+        }
+
+        icon.SetActive(isShown);
+        var room = new Vector2(isShown ? IconRoom : -IconRoom, 0);
+        foreach (var caption in icon.Parent!.Children.Where(part => part != icon))
+        {
+            caption.SizeDelta -= room;
+            caption.AnchoredPosition += room / 2;
+        }
+    }
 
     /// <summary>A slab with a face of its own.</summary>
     public static Node Button(ButtonLook look, params ReadOnlySpan<Node> face) => Slab($"ui/button_{NameOf(look)}", face).Sized(400, 132);
