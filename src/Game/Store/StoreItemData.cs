@@ -19,6 +19,9 @@ public sealed partial class StoreService
 
         public int MaxAmount { get; init; } = 1;
 
+        /// <summary>The player has no use for a second one, so it isn't sold for real money while the first is under way.</summary>
+        public bool IsOneOfAKind { get; init; }
+
         public Action? PayloadAction { get; init; }
 
         public void PurchasePayload()

@@ -144,6 +144,12 @@ public sealed partial class StoreService(
 
     private void TryRemotePurchase(StoreItemData storeItem)
     {
+        if (storeItem.IsOneOfAKind && platformStore.IsOnItsWay(storeItem.ItemId))
+        {
+            TellOfDelay();
+            return;
+        }
+
         views.ShowView<LoadingImageWindowPresenter>();
         platformStore.Purchase(storeItem.ItemId).Subscribe(_ => { }, result =>
         {
@@ -157,8 +163,15 @@ public sealed partial class StoreService(
             {
                 Explain(refusal);
             }
+            else if (result.Exception is PurchaseDeferredException)
+            {
+                TellOfDelay();
+            }
         });
     }
+
+    private void TellOfDelay() => views.ShowView<MessageWindowPresenter, MessageWindowPresenter.Data>(
+        new MessageWindowPresenter.Data { TitleKey = "textInfoTitle", MessageKey = "purchaseDelayed", ButtonKey = "ok" });
 
     // Whoever paid has to learn why nothing came; whoever changed their mind knows.
     private void Explain(ReceiptRefusedException refusal) =>

@@ -88,7 +88,7 @@ public sealed class LocalStore(Stage stage, IPreferences preferences, ReceiptSea
         Unfinished = [.. Unfinished, sale];
         if (Fault == StoreFault.Late)
         {
-            _listener.OnPurchaseFailed(product, "Deferred");
+            _listener.OnPurchaseDeferred(product);
         }
 
         Answer(Fault switch { StoreFault.Late => LateDelivery, StoreFault.Slow => SlowAnswer, _ => Moment }, () => Deliver(sale));

@@ -173,6 +173,8 @@ public sealed class WalletTests : IDisposable
 
         public Observable<IReadOnlyList<StoreProduct>> InitializeResultSubject => Observable.Never<IReadOnlyList<StoreProduct>>();
 
+        public bool IsOnItsWay(string itemId) => false;
+
         public Observable<bool> Purchase(string itemId) => outcome;
     }
 }

@@ -51,7 +51,7 @@ public sealed class ContractTests : IDisposable
     }
 
     [Fact]
-    public void AContractEndsAfterItsLastPeriodAndTakesItsMarkAlong()
+    public void AContractEndsAfterItsLastPeriodAndCanBeSignedAnew()
     {
         _game.Leave(30 * Day);
         _game.Play(2);
@@ -59,22 +59,42 @@ public sealed class ContractTests : IDisposable
         Assert.Equal(1, Badges);
         _game.Leave(Day);
         _game.Play(2);
-        Assert.Null(Contracts.GetModelById(Id));
-        Assert.Equal(0, Badges);
-        Assert.Empty(_game.Problems);
-    }
-
-    [Fact]
-    public void SigningPaysAtOnceAndBeginsTheContractAnew()
-    {
-        _game.Leave(Day);
-        _game.Play(2);
-        Assert.Equal(1, Badges);
+        Assert.Equal((true, 0, 0), (Contracts.GetModelById(Id)!.IsRenewable, Badges, Claim()));
         var before = Gold;
         Assert.True(_game.Get<PurchaseShopContractRule>().TryDeliver("contractHard"));
         _game.Play(0.2);
-        Assert.Equal((500, 0, 0), (Gold - before, Badges, Claim()));
+        Assert.Equal((500, false), (Gold - before, Contracts.GetModelById(Id)!.IsRenewable));
         Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(AfterPurchaseWindowPresenter)));
+        Assert.Empty(_game.Problems);
+    }
+
+    /// <summary>Five days or forty days ahead, and the year in which a computer with an empty battery wakes up.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(40)]
+    [InlineData(-2200)]
+    public void AClockThatIsWrongForOneStartCostsNothing(int daysOff)
+    {
+        _game = _game.Restart(3 * Day);
+        _game.Play(7);
+        _game = _game.Restart(daysOff * Day);
+        _game.Play(7);
+        _game = _game.Restart(-daysOff * Day);
+        _game.Play(2);
+        Assert.Equal(28 * 100, ClaimEachDay(35));
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(60)]
+    public void AContractSignedByAClockThatRanAheadPaysInFull(int daysAhead)
+    {
+        _game = _game.Restart(daysAhead * Day);
+        Contracts.GetModelById(Id)!.Initialize(_game.Get<TimeService>().RealNowTotalSeconds);
+        _game.Play(7);
+        _game = _game.Restart(-daysAhead * Day);
+        _game.Play(2);
+        Assert.Equal(30 * 100, ClaimEachDay(35));
     }
 
     /// <returns>The gold that it brought.</returns>
@@ -84,5 +104,20 @@ public sealed class ContractTests : IDisposable
         _game.Signals.Fire(new ContractSignals.CollectRewardRequest { Param = Id });
         _game.Play(0.2);
         return Gold - before;
+    }
+
+    private double ClaimEachDay(int days)
+    {
+        var gold = Claim();
+        for (var day = 0; day < days; day++)
+        {
+            _game.Signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+            _game.Play(2);
+            _game = _game.Restart(Day);
+            _game.Play(2);
+            gold += Claim();
+        }
+
+        return gold;
     }
 }

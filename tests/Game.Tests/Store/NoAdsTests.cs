@@ -1,7 +1,9 @@
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Store;
@@ -53,6 +55,26 @@ public sealed class NoAdsTests : IDisposable
         _game.Leave(TimeSpan.FromHours(25));
         Claim();
         Assert.Equal(before + 20, Hard);
+    }
+
+    [Fact]
+    public void TheCardInTheShopHandsOutTheDailyGoldWhileTheGameRunsOn()
+    {
+        var card = _game.Get<GeneralPool>().Spawn<NoAdsOfferItemView>(_game.Stage.Root, StoreTypes.NoAdsOffer);
+        card.Initialize(StoreTypes.NoAdsOffer, _game.Get<StoreItemSettingsRegistry>().GetById("noAds")!);
+        var button = card.Node.AllInChildren<ApplyCurrencyNoAdsBonusButtonCommand>(inactive: true).Single();
+        Assert.False(button.Node.ActiveSelf);
+        _game.Get<NoAdsService>().GrantNoAdsStatus();
+        for (var day = 0; day < 3; day++)
+        {
+            var before = Hard;
+            Assert.True(button.Node.ActiveSelf);
+            button.Button.Press();
+            _game.Play(2);
+            Assert.Equal((before + 10, false), (Hard, button.Node.ActiveSelf));
+            _game.Leave(TimeSpan.FromHours(24));
+            _game.Play(2);
+        }
     }
 
     private void Claim()

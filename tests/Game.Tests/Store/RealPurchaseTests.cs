@@ -1,11 +1,15 @@
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Profile;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Information;
+using Korvalith.Game.Store.Products;
 using Korvalith.Game.Store.Slots;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Store;
+using R3;
 
 namespace Korvalith.Game.Tests.Store;
 
@@ -16,11 +20,12 @@ public sealed class RealPurchaseTests : IDisposable
 
     private readonly Queue<int?> _answers = new();
     private GameHarness _game;
+    private PlayerData? _remote;
     private int _start;
 
     public RealPurchaseTests()
     {
-        _game = new GameHarness(install: Shopper.Backend(() => _answers.Count > 0 ? _answers.Dequeue() : 200)).Start();
+        _game = new GameHarness(install: Shopper.Backend(() => _answers.Count > 0 ? _answers.Dequeue() : 200, () => _remote)).Start();
         _game.Play(1);
         _start = Gold;
     }
@@ -118,7 +123,8 @@ public sealed class RealPurchaseTests : IDisposable
         _game.Get<IPreferences>().SetString(LocalStore.FaultKey, nameof(StoreFault.Late));
         _game.Ask(StoreTypes.HardCoins, "hard1");
         _game.Checkout();
-        Assert.Equal(_start, Gold);
+        Assert.Equal((_start, true), (Gold, IsShown<MessageWindowPresenter>()));
+        _game.Get<IViewController>().HideAll();
         _game.Play(20);
         _game.Get<IPreferences>().SetString(LocalStore.FaultKey, "");
         _game.Ask(StoreTypes.HardCoins, "hard3");
@@ -141,6 +147,108 @@ public sealed class RealPurchaseTests : IDisposable
         _game.Checkout();
         Assert.Equal(_start + (2 * Pack), Gold);
         Assert.Empty(_game.Problems);
+    }
+
+    /// <summary>A payment that is under way doesn't keep the player from more gold, but from a second contract.</summary>
+    [Fact]
+    public void WhatThePlayerCanHaveOnlyOnceIsntSoldAgainWhileItIsOnItsWay()
+    {
+        _game.Get<IPreferences>().SetString(LocalStore.FaultKey, nameof(StoreFault.Late));
+        foreach (var (type, id) in new[] { (StoreTypes.Contract, "contractHard"), (StoreTypes.NoAdsOffer, "noAds") })
+        {
+            _game.Ask(type, id);
+            _game.Checkout();
+            _game.Get<IViewController>().HideAll();
+            _game.Ask(type, id);
+            Assert.Equal((true, null), (IsShown<MessageWindowPresenter>(), _game.Stage.Root.Find("CheckoutSlip")));
+            _game.Get<IViewController>().HideAll();
+        }
+
+        _game.Ask(StoreTypes.HardCoins, "hard1");
+        _game.Checkout(agrees: false);
+        for (var seconds = 0; seconds < 60; seconds++)
+        {
+            _game.Play(1);
+            _game.Get<IViewController>().HideAll();
+        }
+
+        Assert.Equal((_start + 50, true), (Gold, _game.Get<NoAdsService>().HasNoAdsStatus.CurrentValue));
+    }
+
+    /// <summary>As when a payment comes in that was under way before the last start.</summary>
+    [Theory]
+    [InlineData(StoreTypes.Contract, "contractHard", 50, 330)]
+    [InlineData(StoreTypes.NoAdsOffer, "noAds", 0, 960)]
+    public void WhatIsPaidTwiceAllTheSameIsWorthItsMoney(StoreTypes type, string id, int first, int second)
+    {
+        _game.Ask(type, id);
+        _game.Checkout();
+        Assert.Equal((_start + first, true), (Gold, IsShown<AfterPurchaseWindowPresenter>() || IsShown<AfterNoAdsWindowPresenter>()));
+        _game.Ask(type, id);
+        _game.Checkout();
+        Assert.Equal(_start + first + second, Gold);
+    }
+
+    /// <summary>A question that comes while the player pays waits for him; neither answer costs him what he paid for.</summary>
+    [Theory]
+    [InlineData("progressOnDevice")]
+    [InlineData("progressOnServer")]
+    public void WhoIsAskedForHisProgressWhilePayingGetsTheGoods(string answer)
+    {
+        var elsewhere = new PlayerData { Version = 1000, Timestamp = DateTimeOffset.UnixEpoch.AddYears(55).ToUnixTimeMilliseconds() };
+        _game.Ask(StoreTypes.HardCoins, "hard1");
+        _remote = elsewhere;
+        _game.Get<DataManager>().LoadPlayerData();
+        _game.Play(2);
+        Assert.False(IsShown<ChooseProgressWindowPresenter>());
+        _game.Checkout();
+        _game.Play(2);
+        _game.Get<IViewController>().HideAll();
+        _game.Play(25);
+        Assert.True(IsShown<ChooseProgressWindowPresenter>());
+        _game.Stage.Root.Find(answer)!.AllInChildren<Engine.Ui.Button>().First(button => button.Node.ActiveSelf).Press();
+        _game.Play(10);
+        Assert.Equal((answer == "progressOnDevice" ? _start : 0) + (2 * Pack), Gold);
+        Assert.Empty(_game.Problems);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    [InlineData(30)]
+    public void AProgressFromBeforeThePurchaseGetsTheGoodsOnce(double seconds)
+    {
+        var before = new PlayerData();
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(before));
+        _game.Play(2);
+        _game.Ask(StoreTypes.HardCoins, "hard1");
+        _game.Checkout();
+        _game.Play(seconds);
+        Assert.Equal(_start + (2 * Pack), Gold);
+        _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(before, isLocal: true));
+        Assert.Equal(_start, Gold);
+        _game.Play(5);
+        Assert.Equal(_start + (2 * Pack), Gold);
+        _game = _game.Restart();
+        _game.Play(30);
+        Assert.Equal(_start + (2 * Pack), Gold);
+    }
+
+    [Fact]
+    public void WhateverItsIdLooksLikeAPurchaseIsConfirmedToTheStore()
+    {
+        const string id = "GPA.12+34/5&='<\u00fc\">";
+        var store = new StoreWithIds(id);
+        _game.Dispose();
+        _game = new GameHarness(install: composer =>
+        {
+            Shopper.Backend(() => 200)(composer);
+            composer.InstanceAs<IPlatformStore>(store);
+        }).Start();
+        _game.Play(1);
+        _game.Ask(StoreTypes.HardCoins, "hard1");
+        _game.Play(3);
+        Assert.Equal([id], store.Completed);
     }
 
     [Fact]
@@ -207,5 +315,25 @@ public sealed class RealPurchaseTests : IDisposable
 
         void Listen() => _game.Signals.Subscribe<RewardSignals.ApplyRewardRequest>(
             request => given.AddRange(request.Rewards.Select(reward => (reward.RewardId, request.SourceType))));
+    }
+
+    /// <summary>Sells at once, by ids of its own.</summary>
+    private sealed class StoreWithIds(string id) : IPlatformStore
+    {
+        private IPlatformStoreListener _listener = null!;
+
+        public List<string> Completed { get; } = [];
+
+        public void Initialize(IReadOnlyList<IAPSettings> products, IPlatformStoreListener listener)
+        {
+            _listener = listener;
+            Later(() => listener.OnInitialized([.. products.Select(product => new StoreProduct(product.SKU, "", 1, "EUR"))]));
+        }
+
+        public void StartPurchase(string sku) => Later(() => _listener.ProcessPurchase(new StorePurchase(id, "", new StoreProduct(sku, "", 1, "EUR"))));
+
+        public void Complete(string transactionId) => Completed.Add(transactionId);
+
+        private static void Later(Action answer) => Observable.NextFrame().Subscribe(_ => answer());
     }
 }

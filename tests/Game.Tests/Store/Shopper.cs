@@ -11,10 +11,12 @@ namespace Korvalith.Game.Tests.Store;
 internal static class Shopper
 {
     /// <param name="answers">What the backend says to each receipt; nothing leaves the game waiting.</param>
-    public static Action<Composer> Backend(Func<int?> answers) => composer =>
+    /// <param name="progress">What it holds of the player's.</param>
+    public static Action<Composer> Backend(Func<int?> answers, Func<PlayerData?>? progress = null) => composer =>
     {
         var backend = DispatchProxy.Create<INetworkDataService, Validator>();
         ((Validator)(object)backend).Answers = answers;
+        ((Validator)(object)backend).Progress = progress ?? (() => null);
         composer.InstanceAs(backend);
     };
 
@@ -37,9 +39,17 @@ internal static class Shopper
     {
         public Func<int?> Answers { get; set; } = () => 200;
 
+        public Func<PlayerData?> Progress { get; set; } = () => null;
+
         protected override object? Invoke(MethodInfo? method, object?[]? arguments)
         {
-            if (method!.Name != nameof(INetworkDataService.ValidatePurchase))
+            if (method!.Name == nameof(INetworkDataService.GetPlayerData))
+            {
+                ((Action<PlayerData?>)arguments![0]!)(Progress());
+                return null;
+            }
+
+            if (method.Name != nameof(INetworkDataService.ValidatePurchase))
             {
                 return base.Invoke(method, arguments);
             }

@@ -26,7 +26,7 @@ internal sealed class Signing(Visit visit, Hands hands, Diary diary) : IHabit
 
         _isPaying = false;
         if (!hands.AreFree || _prestige.TotalPrestigeTimes.CurrentValue == 0
-            || _store.StoreItemSettingses.FirstOrDefault(row => row.StoreType == StoreTypes.Contract && !_contracts.ContainsModel(row.ItemId)) is not { } contract)
+            || _store.StoreItemSettingses.FirstOrDefault(row => row.StoreType == StoreTypes.Contract && _contracts.GetModelById(row.ItemId) is null or { IsRenewable: true }) is not { } contract)
         {
             return false;
         }

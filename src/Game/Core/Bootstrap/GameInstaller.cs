@@ -113,7 +113,6 @@ public static class GameInstaller
         composer.InstallRule<CheckSongCreationRule>();
         composer.InstallRule<UpdateSongDurationRule>();
         composer.InstallRule<CollectMapGiftRewardRule>();
-        composer.InstallRule<CheckContractTimeRule>();
         composer.InstallRule<CollectContractRewardRule>();
         composer.InstallRule<RoadToGloryReminderRule>();
         composer.InstallRule<ApplyOfflineSongIncomeRule>();

@@ -193,6 +193,11 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         _isBackendKnown |= remote is not null;
         if (remote is not null && IsWorthChoosing(local, remote))
         {
+            if (MustChoiceWait())
+            {
+                return;
+            }
+
             Print("choose progress!");
             _isChoosing = true;
             _candidates = [local, remote];
@@ -222,6 +227,20 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         {
             BeginNewGame();
         }
+    }
+
+    private bool MustChoiceWait()
+    {
+        var choice = new ProgressSignals.ProgressChoiceDue();
+        _signals.Fire(choice);
+        if (choice.MustWait)
+        {
+            // Meanwhile the running game may become the newer one, which mustn't settle it.
+            MarkBegunUnseen(true);
+            (_isBackendKnown, _savesUntilQuestion) = (false, 0);
+        }
+
+        return choice.MustWait;
     }
 
     private bool IsWorthChoosing(PlayerData local, PlayerData remote) => remote.IsValid

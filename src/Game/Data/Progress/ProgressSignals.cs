@@ -35,6 +35,13 @@ public static class ProgressSignals
         public PlayerData PlayerData { get; } = playerData;
     }
 
+    /// <summary>The player is about to be asked with which progress he goes on.</summary>
+    public sealed class ProgressChoiceDue
+    {
+        /// <summary>Whether he is busy with something that neither of them holds yet.</summary>
+        public bool MustWait { get; set; }
+    }
+
     public sealed class ReplacePlayerData(PlayerData playerData, bool isLocal)
     {
         public PlayerData PlayerData { get; } = playerData;

@@ -50,6 +50,7 @@ public sealed class ContractData : ISaveData
     public int RewardsPassed { get; set; }
     public bool[]? ClaimedRewards { get; set; }
     public long StartTime { get; set; }
+    public long ProvisionalStart { get; set; }
 }
 
 /// <summary>A running temporary effect.</summary>

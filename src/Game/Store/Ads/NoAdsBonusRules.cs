@@ -1,9 +1,11 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Store.Ads;
 
@@ -45,6 +47,9 @@ public sealed class ApplyCurrencyNoAdsBonusRule(SignalBus signals, NoAdsService 
         {
             noAds.RestartCurrencyAdsBonusCooldown();
             currencies.AddBufferCurrency(noAds.NoAdsCurrencyBonusType, noAds.NoAdsCurrencyBonusAmount);
+            signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_TAKE_GIFT));
+            signals.RunEffectWonCurrency(
+                new RewardItem(noAds.NoAdsCurrencyBonusType.ToString(), RewardTypes.Currency, noAds.NoAdsCurrencyBonusAmount), null, FXLayer.PopUp);
             signals.Fire<ProgressSignals.ForceSaveStateRequest>();
             PlatformLog.Info($"{noAds.NoAdsCurrencyBonusAmount} of {noAds.NoAdsCurrencyBonusType} currency applied as NO ADS bonus.");
         }

@@ -20,20 +20,30 @@ public sealed class ContractButtonsGroupView(IReadOnlyList<ContractButtonView> b
     private const int MostButtons = 3;
     private const float ButtonHeight = 150;
 
+    private readonly SerialDisposable _ends = new();
     private ContractInventory _contracts = null!;
 
     [Inject]
     public void Construct(ContractInventory contracts) => _contracts = contracts;
 
-    protected override void OnCreated() => Life.Add(_contracts.InventoryChanged.Prepend(Unit.Default).Subscribe(_ =>
+    protected override void OnCreated()
     {
+        Life.Add(_ends);
+        Life.Add(_contracts.InventoryChanged.Prepend(Unit.Default).Subscribe(_ => _ends.Disposable = Observable
+            .Merge(_contracts.Models.Select(contract => contract.ContractRemainTime.Select(left => left > 0).DistinctUntilChanged()))
+            .AsUnitObservable().Prepend(Unit.Default).Subscribe(_ => ShowRunning())));
+    }
+
+    private void ShowRunning()
+    {
+        var running = Array.FindAll(_contracts.Models, contract => !contract.Ended);
         for (var i = 0; i < buttons.Count; i++)
         {
-            buttons[i].Bind(_contracts.Models.ElementAtOrDefault(i));
+            buttons[i].Bind(running.ElementAtOrDefault(i));
         }
 
-        Node.SetActive(_contracts.Any);
-    }));
+        Node.SetActive(running.Length > 0);
+    }
 
     [Template($"{GameLevel.LeftButtonsFolder}/50_Contracts")]
     private static Node Template()

@@ -2,7 +2,7 @@ using Korvalith.Game.Data.Inventories;
 
 namespace Korvalith.Game.Store.Contracts;
 
-/// <summary>The contracts that the player has signed.</summary>
+/// <summary>The contracts that the player has signed. One that has ended stays until it is signed anew: the clock may be wrong today.</summary>
 public sealed class ContractInventory(Func<ContractSettings, ContractModel> factory, ContractDataAdapter adapter)
     : AbstractInventory<ContractModel, ContractSettings, ContractData>(factory, adapter);
 
@@ -18,8 +18,9 @@ public sealed class ContractDataAdapter(ContractSettings[] settings) : DataAdapt
         RewardsPassed = model.RewardsPassed,
         ClaimedRewards = [.. model.ClaimedRewards],
         StartTime = model.StartTime,
+        ProvisionalStart = model.ProvisionalStart,
     };
 
     public override void SaveDataToModel(ContractModel model, ContractData saveData) =>
-        model.SetInitialState(saveData.StartTime, saveData.RewardsPassed, saveData.ClaimedRewards ?? []);
+        model.SetInitialState(saveData.StartTime, saveData.RewardsPassed, saveData.ClaimedRewards ?? [], saveData.ProvisionalStart);
 }

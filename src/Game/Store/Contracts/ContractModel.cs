@@ -20,7 +20,7 @@ public sealed class ContractModel : IModel
     {
         (_settings, _timer) = (settings, timer);
         ClaimedRewards = new bool[settings.RewardTimesTotal];
-        timer.TimeChanged += Update;
+        timer.TimeChanged += _ => Update();
     }
 
     public string Id => _settings.Id;
@@ -36,7 +36,13 @@ public sealed class ContractModel : IModel
     /// <summary>In seconds of real time.</summary>
     public long StartTime { get; private set; }
 
-    /// <summary>The latest reward whose period has begun while the player was there; a clock set back brings none before it again.</summary>
+    /// <summary>
+    /// When the clock first showed a time before the start; 0 as long as it never did. Either the contract was signed by a clock that ran
+    /// ahead, or the present one has fallen back. That shows only later, so the contract runs from here until its start comes.
+    /// </summary>
+    public long ProvisionalStart { get; private set; }
+
+    /// <summary>The latest reward whose period has begun.</summary>
     public int RewardsPassed { get; private set; }
 
     public bool[] ClaimedRewards { get; private set; }
@@ -54,11 +60,13 @@ public sealed class ContractModel : IModel
 
     public bool Ended => _remainTime.Value <= 0;
 
-    /// <summary>Whether there is nothing more to come: the last period has begun, or its reward is claimed.</summary>
-    public bool Expired => _remainTime.Value <= Period || (RewardsPassed == RewardTimesTotal && !HasUnclaimedReward);
+    /// <summary>Whether nothing more is to come: the last period has begun, or every reward is claimed.</summary>
+    public bool Expired => _remainTime.Value <= Period || Array.TrueForAll(ClaimedRewards, isClaimed => isClaimed);
 
-    public bool HasUnclaimedReward =>
-        CurrentRewardIndex is var index && index >= 1 && index <= RewardTimesTotal && index >= RewardsPassed && !ClaimedRewards[index - 1];
+    /// <summary>Whether the player loses nothing by signing it anew.</summary>
+    public bool IsRenewable => Expired && !HasUnclaimedReward;
+
+    public bool HasUnclaimedReward => CurrentRewardIndex is var index && index >= 1 && index <= RewardTimesTotal && !ClaimedRewards[index - 1];
 
     private long Period => _settings.RewardCooldownSeconds;
 
@@ -70,12 +78,12 @@ public sealed class ContractModel : IModel
     public void Initialize(long nowSeconds) => SetInitialState(nowSeconds - 1, 0, new bool[RewardTimesTotal]);
 
     /// <summary>A table of other length than when the contract was signed keeps what was claimed.</summary>
-    public void SetInitialState(long startTime, int rewardsPassed, bool[] rewardsClaimed)
+    public void SetInitialState(long startTime, int rewardsPassed, bool[] rewardsClaimed, long provisionalStart = 0)
     {
-        (StartTime, RewardsPassed) = (startTime, Math.Clamp(rewardsPassed, 0, RewardTimesTotal));
+        (StartTime, ProvisionalStart, RewardsPassed) = (startTime, provisionalStart, Math.Clamp(rewardsPassed, 0, RewardTimesTotal));
         ClaimedRewards = [.. rewardsClaimed.Take(RewardTimesTotal), .. Enumerable.Repeat(false, Math.Max(0, RewardTimesTotal - rewardsClaimed.Length))];
         _timer.Initialize(startTime + Duration);
-        Update((long)_timer.TimeLeft);
+        Update();
     }
 
     /// <returns>Whether there was a reward.</returns>
@@ -101,11 +109,22 @@ public sealed class ContractModel : IModel
 
     private int GetRewardIndex(long left) => Period == 0 ? 0 : (int)((Duration - left) / Period);
 
-    // Whoever hears of the time finds the rest up to date.
-    private void Update(long left)
+    private long FindStart(long now)
     {
-        var index = GetRewardIndex(left);
-        RewardsPassed = Math.Clamp(index, RewardsPassed, RewardTimesTotal);
+        if (StartTime > now && ProvisionalStart == 0)
+        {
+            ProvisionalStart = now;
+        }
+
+        return StartTime > now ? Math.Min(ProvisionalStart, now) : StartTime;
+    }
+
+    // Whoever hears of the time finds the rest up to date.
+    private void Update()
+    {
+        var now = _timer.CurrentSeconds;
+        var left = Math.Max(0, FindStart(now) + Duration - now);
+        RewardsPassed = Math.Clamp(GetRewardIndex(left), 0, RewardTimesTotal);
         _nextRewardRemainTime.Value = Period == 0 ? left : left % Period;
         _remainTime.Value = left;
         _hasReward.OnNext(HasUnclaimedReward);

@@ -91,7 +91,7 @@ public sealed partial class ContractPurchaseInfoWindowPresenter : AnimatedPopUpW
 
     private void ShowButtons(StoreItemSettings item, ContractModel? contract)
     {
-        var isRenewable = contract is null or { Ended: true } or { Expired: true, HasUnclaimedReward: false };
+        var isRenewable = contract is null or { IsRenewable: true };
         var isInShop = _screens.ActiveScreenType == ScreenType.Shop;
         _toStore.SetActive(isRenewable && !isInShop);
         _price.Node.SetActive(isRenewable && isInShop);
@@ -110,11 +110,10 @@ public sealed partial class ContractPurchaseInfoWindowPresenter : AnimatedPopUpW
         _daysLeft.SetCustom(texts => Fill(texts, "contractsDaysLeft", contract.RewardTimesTotal - contract.RewardsPassed));
         var claimed = (contract.RewardValue * contract.ClaimedRewardsCount) + contract.InitialReward;
         _claimed.SetCustom(texts => Fill(texts, "contractsYouHaveClaimed", write(claimed)));
-        var isOver = contract is { Expired: true, HasUnclaimedReward: false };
-        _nextReward.SetCustom(texts => isOver
+        _nextReward.SetCustom(texts => contract.IsRenewable
             ? Fill(texts, "contractExpired", texts.GetText($"Currency{contract.CurrencyType}Name"))
             : Fill(texts, "contractNextReward", write(contract.RewardValue)));
-        _nextTime.SetActive(!isOver && !contract.HasUnclaimedReward);
+        _nextTime.SetActive(!contract.IsRenewable && !contract.HasUnclaimedReward);
         _timer.Initialize(contract.NextRewardRemainTime);
     }
 

@@ -2,36 +2,12 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Effects;
 using R3;
 
 namespace Korvalith.Game.Store.Contracts;
-
-/// <summary>Files away the contracts that have ended.</summary>
-public sealed class CheckContractTimeRule(SignalBus signals, ContractInventory contracts) : BaseGameSecondTickRule
-{
-    private bool _isGameOn;
-
-    public override void Initialize() => signals.Subscribe<GameSignals.GameOnSignal>(() =>
-    {
-        _isGameOn = true;
-        SecondPassed();
-    });
-
-    public override void SecondPassed()
-    {
-        if (_isGameOn && contracts.Any)
-        {
-            foreach (var contract in Array.FindAll(contracts.Models, contract => contract.Ended))
-            {
-                contracts.RemoveModel(contract.Id);
-            }
-        }
-    }
-}
 
 /// <summary>Pays the reward of a contract's present period, once.</summary>
 public sealed class CollectContractRewardRule(SignalBus signals, ContractInventory contracts) : IGameRule, IInitializable

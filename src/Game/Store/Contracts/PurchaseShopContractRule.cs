@@ -10,26 +10,37 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Store.Contracts;
 
-/// <summary>Signs a contract and pays what it brings at once. Signing again replaces the contract that ran.</summary>
+/// <summary>Signs a contract and pays what it brings at once. Paid a second time while it runs, it brings all that it is worth.</summary>
 public sealed class PurchaseShopContractRule(
     ShopCounter counter, ContractInventory contracts, TimeService time, CurrencyService currencies, IViewController views)
     : BasePurchaseShopRule(counter)
 {
     public override StoreTypes StoreType => StoreTypes.Contract;
 
+    protected override bool IsOneOfAKind => true;
+
     protected override Func<string>? PayloadAction(StoreItemSettings item) => !contracts.ContainsSettings(item.ItemId) ? null : () =>
     {
-        contracts.RemoveModel(item.ItemId);
-        var contract = contracts.ResolveModelById(item.ItemId)!;
-        contract.Initialize(time.RealNowTotalSeconds);
-        var (type, old) = (contract.CurrencyType, currencies.GetCurrency(contract.CurrencyType));
-        currencies.AddBufferCurrency(type, contract.InitialReward);
+        var settings = contracts.GetSettings(item.ItemId)!;
+        var gain = contracts.GetModelById(item.ItemId) is { IsRenewable: false }
+            ? GameDataHelper.CalculateTotalContractReward(settings)
+            : Sign(item.ItemId);
+        var (type, old) = (settings.CurrencyType, currencies.GetCurrency(settings.CurrencyType));
+        currencies.AddBufferCurrency(type, gain);
         Signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_DONATE));
         Signals.Fire(new AnalyticsSignals.SendEventRequest(
-            new ChangedCurrencyEvent(type, old.ToString(), (old + contract.InitialReward).ToString(), nameof(InAppPurchaseEvent))));
-        views.ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(type, contract.InitialReward, SourceType.LocalShop));
+            new ChangedCurrencyEvent(type, old.ToString(), (old + gain).ToString(), nameof(InAppPurchaseEvent))));
+        views.ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(type, gain, SourceType.LocalShop));
         Signals.Fire<SignalsToView.UpdateShopItemsView>();
         Signals.Fire(new ContractSignals.Purchased { Param = item.ItemId });
         return item.ItemId;
     };
+
+    private Currency Sign(string contractId)
+    {
+        contracts.RemoveModel(contractId);
+        var contract = contracts.ResolveModelById(contractId)!;
+        contract.Initialize(time.RealNowTotalSeconds);
+        return contract.InitialReward;
+    }
 }

@@ -24,6 +24,9 @@ public interface IPlatformStoreListener
     void ProcessPurchase(StorePurchase purchase);
 
     void OnPurchaseFailed(StoreProduct product, string reason);
+
+    /// <summary>The player has agreed, but the payment takes its time. The purchase follows, or its failure.</summary>
+    void OnPurchaseDeferred(StoreProduct product);
 }
 
 /// <param name="Sku">Its id in the store.</param>

@@ -23,6 +23,9 @@ public sealed class PendingPurchase(AnalyticsSignals.IapPurchase purchase)
     /// <summary>The player has the goods, or isn't to get any.</summary>
     public bool IsGranted { get; set; }
 
+    /// <summary>When the player got them, unless that was before the program started.</summary>
+    public DateTime? GrantedAt { get; set; }
+
     /// <summary>The backend has judged the receipt.</summary>
     public bool IsChecked { get; set; }
 

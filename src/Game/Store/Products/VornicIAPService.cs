@@ -7,6 +7,7 @@ using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
 using R3;
 
@@ -25,7 +26,8 @@ public sealed class VornicIAPService(
     GameConfig config,
     StatisticService statistics,
     IdentificationService identification,
-    AuthHelper device)
+    AuthHelper device,
+    TimeService time)
     : IIAPStoreService, IPlatformStoreListener, IPlayerStateInitializer, IInitializable, IDisposable
 {
     private const int Accepted = 200;
@@ -37,7 +39,10 @@ public sealed class VornicIAPService(
 
     private readonly ReplaySubject<IReadOnlyList<StoreProduct>> _initialized = new(1);
     private readonly SerialDisposable _retries = new();
-    private List<PendingPurchase> _pending = [];
+    private readonly HashSet<string> _deferred = [];
+
+    /// <summary>Those that are under way, and all that were made since the start.</summary>
+    private List<PendingPurchase> _purchases = [];
     private (string Sku, Subject<bool> Result)? _buyer;
     private bool _isOpening;
 
@@ -46,18 +51,22 @@ public sealed class VornicIAPService(
     public Observable<IReadOnlyList<StoreProduct>> InitializeResultSubject => _initialized;
 
     /// <summary>The purchases that nobody waited for and that are still to be handed over.</summary>
-    public IEnumerable<PendingPurchase> Owed => _pending.Where(purchase => purchase.IsOwed);
+    public IEnumerable<PendingPurchase> Owed => _purchases.Where(purchase => purchase.IsOwed);
 
     public void Initialize()
     {
         signals.Subscribe<StoreSignals.TryPurchase>(request => Purchase(request.ItemId));
         signals.Subscribe<ProgressSignals.PlayerDataSaved>(OnSaved);
         signals.Subscribe<ProgressSignals.LoadPlayerData>(Resume);
+        signals.Subscribe<ProgressSignals.ProgressChoiceDue>(choice => choice.MustWait |= IsServing);
     }
+
+    public bool IsOnItsWay(string itemId) =>
+        _deferred.Contains(itemId) || _purchases.Exists(purchase => purchase.Sku == itemId && !purchase.IsGranted);
 
     public Observable<bool> Purchase(string itemId)
     {
-        Dismiss("another purchase was started");
+        Dismiss(new PurchaseFailedException("Another purchase was started"));
         if (Products is null)
         {
             return Observable.ReturnOnCompleted<bool>(Result.Failure(new PurchaseFailedException("The store is closed")));
@@ -82,13 +91,14 @@ public sealed class VornicIAPService(
 
     public void ProcessPurchase(StorePurchase purchase)
     {
-        if (_pending.Find(known => known.TransactionId == purchase.TransactionId) is { } known)
+        if (_purchases.Find(known => known.TransactionId == purchase.TransactionId) is { } known)
         {
             known.IsCompleted = false;
             CompleteSaved();
             return;
         }
 
+        _deferred.Remove(purchase.Product.Sku);
         var pending = new PendingPurchase(Describe(purchase));
         if (_buyer is { } buyer && buyer.Sku == purchase.Product.Sku)
         {
@@ -96,7 +106,7 @@ public sealed class VornicIAPService(
             _buyer = null;
         }
 
-        _pending.Add(pending);
+        _purchases.Add(pending);
         RequestSave();
         Print($"Sending data for validation for Product: {purchase.Product.Title}, Transaction: {purchase.TransactionId}");
         Validate(pending);
@@ -106,9 +116,20 @@ public sealed class VornicIAPService(
     {
         var message = $"Purchase of {product.Title} is failed because of {reason}";
         PlatformLog.Warning($"[VornicIAPService] {message}");
+        _deferred.Remove(product.Sku);
         if (_buyer?.Sku == product.Sku)
         {
-            Dismiss(message);
+            Dismiss(new PurchaseFailedException(message));
+        }
+    }
+
+    public void OnPurchaseDeferred(StoreProduct product)
+    {
+        Print($"Purchase of {product.Title} is deferred");
+        _deferred.Add(product.Sku);
+        if (_buyer?.Sku == product.Sku)
+        {
+            Dismiss(new PurchaseDeferredException($"{product.Title} will come later"));
         }
     }
 
@@ -117,25 +138,35 @@ public sealed class VornicIAPService(
     {
         purchase.IsOwed = false;
         purchase.IsGranted = true;
-        Tidy();
+        purchase.GrantedAt = time.RealNowDateTime;
+        RequestSave();
     }
 
-    public void SaveToPlayerState(PlayerData playerData) => playerData.IAPsWaitingForValidation = [.. _pending.Select(purchase => purchase.Write())];
+    public void SaveToPlayerState(PlayerData playerData) =>
+        playerData.IAPsWaitingForValidation = [.. _purchases.Where(purchase => !purchase.IsOver).Select(purchase => purchase.Write())];
 
     public void LoadFromPlayerState(PlayerData playerData)
     {
-        var saved = playerData.IAPsWaitingForValidation.Select(PendingPurchase.Read).OfType<PendingPurchase>().Select(Recognise).ToList();
-        // What was paid a moment ago and never saved belongs to the player, whichever progress he goes on with.
-        var unsaved = _pending.Except(saved).Where(purchase => !purchase.IsGranted || !purchase.IsCompleted);
-        _pending = [.. saved, .. unsaved];
+        var saved = ReadSaved(playerData).Select(Recognise).ToList();
+        var others = _purchases.Except(saved).ToList();
+
+        // A progress from before the goods were handed over lacks them, and who paid gets them whichever he goes on with.
+        var savedAt = DateTime.UnixEpoch.AddMilliseconds(playerData.Timestamp);
+        others.ForEach(purchase => purchase.IsGranted &= !(purchase.GrantedAt >= savedAt));
+        _purchases = [.. saved, .. others];
     }
 
     public void Dispose()
     {
         _retries.Dispose();
         _initialized.Dispose();
-        _pending.ForEach(purchase => purchase.Patience?.Dispose());
+        _purchases.ForEach(purchase => purchase.Patience?.Dispose());
     }
+
+    private bool IsServing => _buyer is not null || _purchases.Exists(purchase => purchase.Buyer is not null);
+
+    private static IEnumerable<PendingPurchase> ReadSaved(PlayerData playerData) =>
+        playerData.IAPsWaitingForValidation.Select(PendingPurchase.Read).OfType<PendingPurchase>();
 
     private static void Print(string text) => new Log().Custom($"[VornicIAPService] {text}").PrintLog();
 
@@ -148,7 +179,7 @@ public sealed class VornicIAPService(
             store.Initialize(products.GetItems(), this);
         }
 
-        foreach (var purchase in _pending.Where(purchase => !purchase.IsGranted && !purchase.IsUnderWay).ToArray())
+        foreach (var purchase in _purchases.Where(purchase => !purchase.IsGranted && !purchase.IsUnderWay).ToArray())
         {
             purchase.IsOwed = purchase.IsChecked;
             if (!purchase.IsChecked)
@@ -157,7 +188,7 @@ public sealed class VornicIAPService(
             }
         }
 
-        Tidy();
+        RetryWhatWaits();
     }
 
     private AnalyticsSignals.IapPurchase Describe(StorePurchase purchase)
@@ -223,7 +254,7 @@ public sealed class VornicIAPService(
         }
 
         purchase.Buyer = null;
-        Tidy();
+        RetryWhatWaits();
         RequestSave();
     }
 
@@ -236,7 +267,7 @@ public sealed class VornicIAPService(
 
         if (purchase.Buyer is { } buyer)
         {
-            purchase.IsGranted = true;
+            SetGranted(purchase);
             buyer.OnCompleted();
         }
         else
@@ -265,10 +296,10 @@ public sealed class VornicIAPService(
 
     private void OnSaved(ProgressSignals.PlayerDataSaved signal)
     {
-        foreach (var purchase in _pending)
+        if (_purchases.Exists(purchase => !purchase.IsSaved))
         {
-            purchase.IsSaved |= Array.Exists(
-                signal.PlayerData.IAPsWaitingForValidation, text => text.Contains(purchase.TransactionId, StringComparison.Ordinal));
+            var saved = ReadSaved(signal.PlayerData).Select(purchase => purchase.TransactionId).ToHashSet();
+            _purchases.ForEach(purchase => purchase.IsSaved |= saved.Contains(purchase.TransactionId));
         }
 
         CompleteSaved();
@@ -277,39 +308,33 @@ public sealed class VornicIAPService(
     // Until it is saved, the platform's store is the only one that would remember the purchase after a crash.
     private void CompleteSaved()
     {
-        foreach (var purchase in _pending.Where(purchase => purchase is { IsSaved: true, IsCompleted: false } && Products is not null).ToArray())
+        foreach (var purchase in _purchases.Where(purchase => purchase is { IsSaved: true, IsCompleted: false } && Products is not null).ToArray())
         {
             purchase.IsCompleted = true;
             store.Complete(purchase.TransactionId);
+            RequestSave();
         }
-
-        Tidy();
     }
 
     /// <summary>A purchase that is under way goes on; whether the player has the goods is for the progress to say.</summary>
     private PendingPurchase Recognise(PendingPurchase saved)
     {
-        var purchase = _pending.Find(known => known.TransactionId == saved.TransactionId) ?? saved;
+        var purchase = _purchases.Find(known => known.TransactionId == saved.TransactionId) ?? saved;
         purchase.IsSaved = true;
         purchase.IsGranted = saved.IsGranted;
         return purchase;
     }
 
-    private void Dismiss(string reason)
+    private void Dismiss(Exception reason)
     {
         var buyer = _buyer;
         _buyer = null;
-        buyer?.Result.OnCompleted(Result.Failure(new PurchaseFailedException(reason)));
+        buyer?.Result.OnCompleted(Result.Failure(reason));
     }
 
-    private void Tidy()
+    private void RetryWhatWaits()
     {
-        if (_pending.RemoveAll(purchase => purchase.IsOver) > 0)
-        {
-            RequestSave();
-        }
-
-        if (!_pending.Exists(IsWaiting))
+        if (!_purchases.Exists(IsWaiting))
         {
             _retries.Disposable = null;
         }
@@ -323,7 +348,7 @@ public sealed class VornicIAPService(
 
     private void Retry()
     {
-        if (_pending.Find(IsWaiting) is { } purchase)
+        if (_purchases.Find(IsWaiting) is { } purchase)
         {
             Validate(purchase);
         }

@@ -12,6 +12,9 @@ public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IPr
     /// <summary>The department.</summary>
     public abstract StoreTypes StoreType { get; }
 
+    /// <summary>Whether the player has no use for a second one.</summary>
+    protected virtual bool IsOneOfAKind => false;
+
     protected SignalBus Signals => counter.Signals;
 
     protected StoreService Store => counter.Store;
@@ -25,7 +28,13 @@ public abstract class BasePurchaseShopRule(ShopCounter counter) : IGameRule, IPr
             return;
         }
 
-        StartPurchase(item, new StoreService.StoreItemData { ItemId = itemId, Price = GetPrice(item), PayloadAction = () => Deliver(grant) });
+        StartPurchase(item, new StoreService.StoreItemData
+        {
+            ItemId = itemId,
+            Price = GetPrice(item),
+            IsOneOfAKind = IsOneOfAKind,
+            PayloadAction = () => Deliver(grant),
+        });
     }
 
     public virtual bool TryDeliver(string payloadId)
