@@ -14,12 +14,16 @@ public sealed class Pointers
     // Of the screen's width: what a finger may tremble during a tap.
     private const float DragThreshold = 0.018f;
 
+    // Of the screen's width: how far the taps of a series lie apart.
+    private const float TapReach = 0.08f;
+
     private readonly Stage _stage;
     private readonly DrawList _drawing;
     private readonly List<(Report Kind, Vector2 Position)> _reports = [];
     private readonly List<Touch> _touches = [];
     private readonly Switches<PointerButton> _buttons = new();
     private readonly List<(PointerButton Button, bool IsDown)> _buttonReports = [];
+    private readonly Aim _aim = new();
     private Vector2 _pressedAt;
     private Node? _target;
     private Node? _pressed;
@@ -53,6 +57,12 @@ public sealed class Pointers
 
     /// <summary>Went up in this frame.</summary>
     public bool Released { get; private set; }
+
+    /// <summary>
+    /// Whether the latest press was meant for what it hit. What came to lie under a busy finger is seen first: it has to stay a while, and
+    /// the finger to rest.
+    /// </summary>
+    public bool IsMeant { get; private set; } = true;
 
     /// <summary>The fingers of this frame; the pressed mouse is finger 0.</summary>
     public IReadOnlyList<Touch> Touches => _touches;
@@ -118,6 +128,11 @@ public sealed class Pointers
         (Pressed, Released) = (false, false);
         AgeTouches();
         TurnButtons();
+        if (_aim.Place is { } place)
+        {
+            _aim.Follow(ClickTaker(HitAt(place)), _stage.FrameSeconds);
+        }
+
         var done = 0;
 
         // A tap quicker than a frame still is down in one frame and up in the next.
@@ -174,6 +189,7 @@ public sealed class Pointers
                 EndPress(TouchPhase.Cancelled);
                 break;
             case Report.Wheel:
+                _aim.Forget();
                 Send(HitAt(Position), PointerKind.Wheel, position);
                 break;
             case Report.Move:
@@ -205,15 +221,18 @@ public sealed class Pointers
     {
         var world = _stage.Screen.ToWorld(Position);
         var hit = _drawing.NextHit(new Vector2(world.X, world.Y), int.MaxValue);
-        return hit < 0 ? null : Taker(_drawing.At(hit).Node, new PointerEvent(PointerKind.Click, _drawing.At(hit).Node, Position, default));
+        return hit < 0 ? null : ClickTaker(_drawing.At(hit).Node);
     }
+
+    private Node? ClickTaker(Node? hit) => hit is null ? null : Taker(hit, new PointerEvent(PointerKind.Click, hit, Position, default));
 
     private void BeginPress()
     {
         (IsDown, Pressed, _pressedAt) = (true, true, Position);
         _touches.Add(new Touch(0, Position, TouchPhase.Began));
         _target = HitAt(Position);
-        _clicked = Taker(_target, Event(PointerKind.Click, default));
+        _clicked = ClickTaker(_target);
+        IsMeant = _aim.Press(Position, _clicked);
         _pressed = Send(_target, PointerKind.Down, default);
     }
 
@@ -245,6 +264,11 @@ public sealed class Pointers
     {
         var way = position - Position;
         Position = position;
+        if (_aim.Place is { } place && (position - place).Length() > TapReach * _stage.Screen.Width)
+        {
+            _aim.Forget();
+        }
+
         if (!IsDown || way == default)
         {
             return;
@@ -264,6 +288,7 @@ public sealed class Pointers
 
     private void BeginDrag(Vector2 way)
     {
+        _aim.Forget();
         _dragged = Taker(_target, Event(PointerKind.BeginDrag, way));
         if (_dragged is null)
         {

@@ -25,6 +25,9 @@ public class Button : Component, IPointerHandler, IControl
     /// <summary>Whether a click would count, with the groups around the button considered.</summary>
     public bool IsInteractable => _interactable && CanvasGroup.Allows(Node);
 
+    /// <summary>Lets a press pass that was meant for what lay here before.</summary>
+    public bool IsWary { get; set; }
+
     /// <summary>Held down at this moment.</summary>
     public bool IsPressed { get; private set; }
 
@@ -37,7 +40,10 @@ public class Button : Component, IPointerHandler, IControl
     {
         if (pointer.Kind == PointerKind.Click)
         {
-            Press();
+            if (!IsWary || Stage.Pointers.IsMeant)
+            {
+                Press();
+            }
         }
         else if (pointer.Kind is PointerKind.Enter or PointerKind.Leave)
         {

@@ -143,6 +143,30 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["Began 10", "Ended 20", "Began 30", "Stationary 30", "Cancelled 30"], _log.Distinct());
     }
 
+    /// <summary>A window that lies over a button that sells closes at its third tap.</summary>
+    [Theory]
+    [InlineData(0.4, 0, 20, 0)]
+    [InlineData(1, 0, 1, 0)]
+    [InlineData(1, 0, 2, 1)]
+    [InlineData(0.4, 150, 1, 1)]
+    public void AWaryButtonLetsPassWhatWasMeantForSomethingElse(double pause, float aside, int moreTaps, int bought)
+    {
+        var window = new Node("window") { SizeDelta = new Vector2(800), Components = { new Image() } };
+        var taps = 0;
+        window.Add(new Button { Click = { () => window.SetActive(++taps < 3) } });
+        _stage.Root.Children.Add([
+            new Node("price") { SizeDelta = new Vector2(400), Components = { new Image(), new Button { IsWary = true, Click = { () => _log.Add("bought") } } } },
+            window,
+        ]);
+        for (var i = 0; i < 3 + moreTaps; i++)
+        {
+            Tap(i < 3 ? _centre : _centre + new Vector2(aside, 0));
+            _stage.Play(pause);
+        }
+
+        Assert.Equal(bought, _log.Count);
+    }
+
     private (ScrollView Scroll, Node[] Rows) List(int count)
     {
         var rows = Enumerable.Range(0, count).Select(i => new Node($"row {i}") { SizeDelta = new Vector2(600, 100), Components = { new Image() } }).ToArray();

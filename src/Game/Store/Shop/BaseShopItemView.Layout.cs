@@ -14,7 +14,7 @@ public abstract partial class BaseShopItemView
     protected Node Card(params ReadOnlySpan<Node> additions)
     {
         var slab = Kit.Picture("Rarity/back_Common").Named("Slab").Fill().Holding(
-            Kit.Text(TextLook.Number.Sized(36)).AcrossTop(56, 18, 18).Out(out LocalizationText title),
+            Kit.Text(TextLook.Number.Sized(36)).AcrossTop(56, 18, 32).Out(out LocalizationText title),
             Kit.Icon(size: 220).Top(76).Out(out Image icon),
             Kit.Value(TextLook.Title.Sized(56)).AcrossTop(74, 236, 20).Out(out Label amount));
         (Title, Back, Icon, Amount) = (title, slab.Need<Image>(), icon, amount);
@@ -24,7 +24,7 @@ public abstract partial class BaseShopItemView
     /// <summary>Gives the name two lines, and the picture what is left.</summary>
     protected void WidenTitle()
     {
-        Title.Node.AcrossTop(92, 14, 16).Need<Label>().Wrap = true;
+        Title.Node.AcrossTop(92, 14, 36).Need<Label>().Wrap = true;
         Icon.Node.Sized(204, 204).Top(106);
     }
 
@@ -43,7 +43,7 @@ public abstract partial class BaseShopItemView
 
     private Node Tappable(Node slab) => new("Item")
     {
-        Components = { new TouchArea(), new CustomButton { Slab = slab }, CardCommand, this },
+        Components = { new TouchArea(), new CustomButton { Slab = slab, IsWary = true }, CardCommand, this },
         Children = { slab },
     };
 }

@@ -14,7 +14,6 @@ namespace Korvalith.Game.Ui.Prices;
 /// <summary>Greys its button out while the player can't pay, and then says on a click what is missing.</summary>
 public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTag)
 {
-    private const float MessageSize = 60;
     private const float ShakeWidth = 14;
     private const float ShakeTime = 0.4f;
 
@@ -34,6 +33,8 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
     public Action? Off { get; init; }
 
     public Button Button => _button ??= Node.Need<Button>();
+
+    private bool IsShort => !Button.Interactable && _condition && _canPurchase == false;
 
     [Inject]
     public void Construct(SignalBus signals, LocalizationService texts) => (_signals, _texts) = (signals, texts);
@@ -63,25 +64,31 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
     protected override void OnAffordability(bool canPurchase)
     {
         _canPurchase = canPurchase;
+        Button.IsWary = Price?.Currency == CurrencyType.Hard;
         Refresh();
     }
 
     protected override void ChangeState(bool isOpen) => Button.Interactable = isOpen;
 
-    protected override void OnCreated() => Life.Add(Stage.Pointers.Click(Node).Subscribe(_ =>
+    protected override void OnCreated()
     {
-        if (!Button.Interactable && _condition && _canPurchase == false && Price is { } price)
+        // The purchase hears of the click first, and what is left afterwards may be too little for the next one.
+        var wasShort = false;
+        Life.Add(Stage.Pointers.Down(Node).Subscribe(_ => wasShort = IsShort));
+        Life.Add(Stage.Pointers.Click(Node).Subscribe(_ =>
         {
-            SayWhatIsMissing(price.Currency);
-        }
-    }));
+            if (wasShort && IsShort && Price is { } price)
+            {
+                SayWhatIsMissing(price.Currency);
+            }
+        }));
+    }
 
     private void SayWhatIsMissing(CurrencyType currency)
     {
         _shake?.Complete();
         _shake = CostTag.Node.PunchPosition(new Vector3(ShakeWidth, 0, 0), ShakeTime, vibrato: 6);
-        _signals.RunEffectMessage(
-            FontType.BlueShadowGlow, FXLayer.PopUp, Node.WorldPosition, _texts.GetText($"notEnoughName{currency}"), Color.White, MessageSize);
+        _signals.RunEffectAnswer(_texts.GetText($"notEnoughName{currency}"), Node.WorldPosition, FXLayer.PopUp);
     }
 
     private void OnCondition(bool holds)

@@ -45,5 +45,6 @@ public class GamePriceButton(MoneyTagView moneyTag) : BasePriceButton
         moneyTag.Init(price.Currency, price.Amount);
         LocalizationIdPart = price.Currency.ToString();
         CurrencyOfferType = price.Currency;
+        Button.IsWary = price.Currency == CurrencyType.Hard;
     }
 }

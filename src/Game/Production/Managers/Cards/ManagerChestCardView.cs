@@ -51,7 +51,7 @@ public sealed class ManagerChestCardView : BasePoolable, IEnumView<RarityTypes>
         return Kit.Card(width: 210, height: 220).With(new Engine.Ui.Button(), view._hint, view).Holding(
             Kit.Icon(size: 96).Top(16).Out(out view._back),
             new Node("Extended").Fill().Out(out view._extended).Holding(
-                Kit.Text(TextLook.Note.Sized(36)).AcrossBottom(46, 62, 8).Out(out view._rarity),
+                Kit.Text(TextLook.Note.Sized(36)).AcrossBottom(46, 62, 28).Out(out view._rarity),
                 Kit.Value(TextLook.Name).AcrossBottom(48, 20, 12).Out(out view._amount)),
             new Node("Simplified").Fill().Asleep().Out(out view._simplified).Holding(
                 Kit.Value(TextLook.Name).AcrossBottom(60, 30, 12).Out(out view._simplifiedAmount)));
