@@ -16,7 +16,6 @@ public sealed class FeedbackWindowPresenter : AnimatedPopUpView
 {
     private const int ShortestDescription = 6;
     private const int ShortestEmail = 5;
-    private const float MessageSize = 60;
 
     private IViewController _views = null!;
     private LocalizationService _texts = null!;
@@ -65,8 +64,7 @@ public sealed class FeedbackWindowPresenter : AnimatedPopUpView
         }));
     }
 
-    private void Say(string key) =>
-        SignalBus.RunEffectMessage(FontType.BlueShadowGlow, FXLayer.PopUp, _submit.Node.WorldPosition, _texts.GetText(key), Color.White, MessageSize);
+    private void Say(string key) => SignalBus.RunEffectAnswer(_texts.GetText(key), _submit.Node.WorldPosition, FXLayer.PopUp);
 
     [Template]
     private static Node Template()

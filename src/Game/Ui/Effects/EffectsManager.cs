@@ -14,6 +14,7 @@ public sealed class EffectsManager
     private readonly SignalBus _signalBus;
     private readonly EffectsPool _effectsPool;
     private readonly ViewConfig _viewConfig;
+    private BaseEffect? _answer;
 
     public EffectsManager(SignalBus signalBus, EffectsPool effectsPool, ViewConfig viewConfig)
     {
@@ -27,7 +28,15 @@ public sealed class EffectsManager
             request, effect => effect.Initialize(request.StartPosition, request.IconSprite, request.IconSize, request.Duration)));
         signalBus.Subscribe<FXSignals.IconCurrencyMove>(request => Run<FXCurrencyPopup>(
             request, effect => effect.Initialize(request.StartPosition, request.Duration)));
-        signalBus.Subscribe<FXSignals.Message>(request => Run<FXMessageView>(request, effect => Write(effect, request)));
+        signalBus.Subscribe<FXSignals.Message>(request => Run<FXMessageView>(request, effect =>
+        {
+            if (request.IsAnswer)
+            {
+                Replace(effect);
+            }
+
+            Write(effect, request);
+        }));
         signalBus.Subscribe<FXSignals.StudioPurchased>(request => Run<FXIsNewStudioView>(
             request, effect => effect.Initialize(request.StudioId, request.IsFullVersion)));
         signalBus.Subscribe<FXSignals.SingleReward>(request => Run<FXSingleRewardView>(request, effect => effect.Initialize(request.RewardItem)));
@@ -120,6 +129,16 @@ public sealed class EffectsManager
         }
     }
 
+    private void Replace(BaseEffect answer)
+    {
+        if (_answer is { } last)
+        {
+            Despawn(last);
+        }
+
+        _answer = answer;
+    }
+
     private Node? GetContainer(FXLayer layer)
     {
         if (!_fxHolders.TryGetValue(layer, out var container))
@@ -132,6 +151,7 @@ public sealed class EffectsManager
 
     private void Despawn(BaseEffect effect)
     {
+        _answer = _answer == effect ? null : _answer;
         effect.Clear();
         _effectsPool.Despawn(effect);
         _signalBus.Fire(new FXSignals.EffectDespawned(effect.Type));

@@ -43,6 +43,10 @@ public static partial class FXBuilder
         signalBus.Fire(message, parent);
     }
 
+    /// <summary>Says why a press did nothing, or what came of it. Only the latest answer is seen.</summary>
+    public static void RunEffectAnswer(this SignalBus signalBus, string text, Vector3 position, FXLayer screen = FXLayer.Screen) => signalBus.Fire(
+        new FXSignals.Message(FontType.BlueShadowGlow, screen, position, Color.White, text, MessageSize, 0, RotationType.None) { IsAnswer = true }, null);
+
     /// <summary>One of several bonuses that came at once; they lean to either side in turn.</summary>
     public static void RunEffectInstrumentBonusUnlocked(this SignalBus signalBus, ViewConfig.DisplayBonusData displayBonusData, string text, int number) =>
         signalBus.RunEffectMessage(

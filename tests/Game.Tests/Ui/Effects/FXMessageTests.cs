@@ -49,6 +49,17 @@ public sealed class FXMessageTests : IDisposable
         Assert.Equal([FXType.FXMessage], _effects.Ended);
     }
 
+    [Fact]
+    public void OnlyTheLatestAnswerIsSeen()
+    {
+        _effects.World.Signals.RunEffectAnswer("Buy the one above first!", _effects.At(0, 0));
+        _effects.Play(0.2);
+        _effects.World.Signals.RunEffectAnswer("Short of cash", _effects.At(0, 0));
+        Assert.Equal("Short of cash", Text().Need<Label>().Text);
+        _effects.Play(2);
+        Assert.Empty(_effects.Live<FXMessageView>());
+    }
+
     private Node Text() => _effects.Live<FXMessageView>().Single().Node.AllInChildren<Label>(inactive: true).Single().Node;
 
     private void Send(string text, FXLayer layer, float? x, int number = 0) => _effects.World.Signals.RunEffectMessage(

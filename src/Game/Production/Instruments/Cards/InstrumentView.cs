@@ -21,7 +21,6 @@ public sealed partial class InstrumentView : BasePoolable
     private const string LevelKey = "lvl";
     private const string UpgradeKey = "upgradePlus";
     private const string UnlockKey = "unlockPrevInstrument";
-    private const float UnlockTextSize = 60;
 
     private readonly ReactiveProperty<bool> _isPreviousBought = new();
     private readonly SerialDisposable _purchases = new();
@@ -205,13 +204,7 @@ public sealed partial class InstrumentView : BasePoolable
         _isPreviousBought.OnNext(isOpen);
     }
 
-    private void ShowWhyLocked() => _signals.RunEffectMessage(
-        FontType.BlueShadowGlow,
-        FXLayer.Screen,
-        Node.WorldPosition with { X = 0 },
-        _texts.GetText(UnlockKey),
-        Engine.Geometry.Color.White,
-        UnlockTextSize);
+    private void ShowWhyLocked() => _signals.RunEffectAnswer(_texts.GetText(UnlockKey), Node.WorldPosition with { X = 0 });
 
     private void UpdateBack()
     {

@@ -27,7 +27,6 @@ public sealed partial class PrestigeView : BasePoolable
     private const float BuildingEffectDuration = 2.3f;
     private const int HammerBlows = 4;
     private const string LockedKey = "unlockPrevBuilding";
-    private const float LockedTextSize = 60;
 
     private readonly SerialDisposable _subscriptions = new();
     private SignalBus _signals = null!;
@@ -183,8 +182,8 @@ public sealed partial class PrestigeView : BasePoolable
         base.OnDespawn(parent);
     }
 
-    protected override void OnCreated() => Life.Add(Stage.Pointers.Click(_plot.Node).Where(_ => !_plot.Interactable).Subscribe(_ => _signals.RunEffectMessage(
-            FontType.BlueShadowGlow, FXLayer.Screen, _plot.Node.WorldPosition, _texts.GetText(LockedKey), Engine.Geometry.Color.White, LockedTextSize)));
+    protected override void OnCreated() => Life.Add(Stage.Pointers.Click(_plot.Node).Where(_ => !_plot.Interactable)
+        .Subscribe(_ => _signals.RunEffectAnswer(_texts.GetText(LockedKey), _plot.Node.WorldPosition)));
 
     private void ShowSite(bool isUnderConstruction)
     {
