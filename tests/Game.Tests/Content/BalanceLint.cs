@@ -64,6 +64,7 @@ internal sealed class BalanceLint(GameData data)
             .. Casino(),
             .. Dates(),
             .. Seasons(),
+            .. Reports(),
         ];
     }
 
@@ -193,6 +194,8 @@ internal sealed class BalanceLint(GameData data)
     /// <summary>What the shop asks must make sense beside what else it asks and what it gives back.</summary>
     private IEnumerable<string> Prices() =>
     [
+        .. SoldCards(),
+        .. ShownAmounts(),
         .. from piece in data.StoreSlotItems!
            where piece!.RewardType == RewardTypes.AvatarItem
            let refund = data.AvatarItems!.Single(row => row!.Id == piece.ItemId)!.BuyPrice
@@ -217,6 +220,9 @@ internal sealed class BalanceLint(GameData data)
            where challenge!.Id.Contains('_')
            select Tell(nameof(GameData.STEventChallenge), challenge.Id, "is followed by _ and a number in the names of its boards; take one without underscores"),
     ];
+
+    private IEnumerable<string> Reports() => data.General!.GameplayEventMinutes is { Length: > 0 }
+        ? [] : [Tell(nameof(GameData.General), "GameplayEventMinutes", "is empty, so nobody learns how long players stay; name some minutes")];
 
     private IEnumerable<string> Gifts() =>
     [
@@ -247,6 +253,31 @@ internal sealed class BalanceLint(GameData data)
         .. data.Quest!.All(quest => quest.UnlocksWithTutorial.Length > 0) || data.QuestRewards!.All(reward => reward.UnlocksWithTutorial.Length > 0)
             ? [Tell(nameof(GameData.Quest), "all of it", "waits for lessons; leave UnlocksWithTutorial empty in one row, and in one of QuestRewards")]
             : Array.Empty<string>(),
+    ];
+
+    /// <summary>Whoever pays for a chest gets all the cards that it shows, also with one studio.</summary>
+    private IEnumerable<string> SoldCards()
+    {
+        var sold = Selling(StoreTypes.Chests).Select(row => row.ItemId)
+            .Concat(data.GameOffers!.Select(offer => offer.ChestId))
+            .Concat(data.StoreSlotItems!.Where(item => item.RewardType == RewardTypes.Lootbox).Select(item => item.ItemId));
+        return from id in data.Chests!.Where(chest => sold.Contains(chest.Id)).SelectMany(chest => chest.Groups).Distinct().Except(data.General!.ChestGroupIdsWhereManagersNotFiltered)
+               let container = data.ChestContainers!.Single(row => row.Id == id)
+               let items = container.ItemIds.Select(item => data.ChestsItems!.Single(row => row.Id == item)).ToArray()
+               where Array.TrueForAll(items, item => item.RewardType == RewardTypes.Manager)
+                   && items.Count(item => data.Startup!.StartStudios.Contains(StudioOf(item.RewardId))) < container.DropItemsAmount
+               select Tell(nameof(GameData.ChestContainers), id, "is sold, but the first studio has fewer such managers than it draws; name it in ChestGroupIdsWhereManagersNotFiltered of General");
+    }
+
+    /// <summary>Windows show the amounts of cards and currencies as if they were sure.</summary>
+    private IEnumerable<string> ShownAmounts() =>
+    [
+        .. from item in data.ChestsItems!
+           where item.RewardType == RewardTypes.Manager && item.ScatterWeigth > 0
+           select Tell(nameof(GameData.ChestsItems), item.Id, "scatters, and loses its fractions, so players get less than is shown; make it 0"),
+        .. from container in data.ChestContainers!
+           where container.Chance < 1 && data.ChestsItems!.Any(item => container.ItemIds.Contains(item.Id) && item.RewardType == RewardTypes.Currency)
+           select Tell(nameof(GameData.ChestContainers), container.Id, "holds a currency that may not come, though chests show it; give less of it with a Chance of 1"),
     ];
 
     private string? StudioOf(string managerId) => Array.Find(data.Studios!, studio => studio!.ManagerIds.Contains(managerId))?.Id;
