@@ -54,6 +54,19 @@ public sealed class StoreSlotTests : IDisposable
         Assert.NotEqual(sold, Cards.RewardIds.Single());
     }
 
+    [Theory]
+    [InlineData("retired", "x")]
+    [InlineData("A", "retired")]
+    public void WhatNewTablesNoLongerSellMakesWayAtOnce(string group, string item)
+    {
+        foreach (AbstractStoreSlotModel slot in new AbstractStoreSlotModel[] { Pack, Cards })
+        {
+            slot.SetInitialState(Pack.GetGameTimeTimer.CurrentSeconds + 40, [item], purchased: false, group);
+            Assert.True(slot.Price > 0);
+            Assert.NotEmpty(slot.Rewards);
+        }
+    }
+
     [Fact]
     public void ADrawOnTheBorderGoesToTheEarlierCandidate()
     {

@@ -65,7 +65,7 @@ public abstract class AbstractStoreSlotModel : IModel
 
     public virtual void Purchase() => _purchased.Value = true;
 
-    /// <summary>Restores a saved slot; what it lacks is drawn.</summary>
+    /// <summary>Restores a saved slot; what it lacks is drawn. One that holds what is no longer sold draws anew, since nobody knows its price.</summary>
     public void SetInitialState(long refreshTime, string[] rewards, bool purchased, string? groupId)
     {
         GroupId = string.IsNullOrEmpty(groupId) ? GetRandomGroupId() : groupId;
@@ -73,6 +73,10 @@ public abstract class AbstractStoreSlotModel : IModel
         RewardIds = rewards.Length > 0 ? [.. rewards] : GetRewardIds();
         _purchased.Value = purchased && rewards.Length > 0;
         Price = GetPrice();
+        if (Group is null || Rewards.Length < RewardIds.Length)
+        {
+            Refresh();
+        }
     }
 
     public void Dispose()
