@@ -3,6 +3,7 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Store.Shop;
 using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Prices;
@@ -37,6 +38,35 @@ public sealed class GetMoreTests
         {
             views.ShowView<GetMorePopupPresenter, GetMorePopupPresenter.Data>(new("Talent"));
             return views.GetActiveView<GetMorePopupPresenter>()!.Node.AllInChildren<ShowShopScreenContentButtonCommand>().Single().Node.Need<Button>().Interactable;
+        }
+    }
+
+    [Theory]
+    [InlineData("Hard", "HardCoins")]
+    [InlineData("Talent", "Contract")]
+    [InlineData("Cards", null)]
+    [InlineData("Managers", null)]
+    public void TheWayToTheShopEndsWhereTheMissingIsSold(string missing, string? shelf)
+    {
+        using var game = new GameHarness();
+        game.AddLevel();
+        game.Start();
+        game.Get<ConcertService>().AddCompletedConcerts(6);
+        var views = game.Get<IViewController>();
+        game.Play(1);
+        Go("Cash");
+        Go(missing);
+        var scroll = game.Stage.Root.AllInChildren<ShopScrollControllerView>().Single().Node.Need<ScrollView>();
+        var top = game.Stage.Screen.GetScreenRect(scroll.Viewport).Top;
+        var goal = shelf is null ? scroll.Content : scroll.Content.Find(shelf)!;
+        Assert.InRange(top - game.Stage.Screen.GetScreenRect(goal).Top, -1, 1000);
+
+        void Go(string what)
+        {
+            views.ShowView<GetMorePopupPresenter, GetMorePopupPresenter.Data>(new(what));
+            game.Play(1);
+            views.GetActiveView<GetMorePopupPresenter>()!.Node.AllInChildren<ShowShopScreenContentButtonCommand>().Single().Node.Need<Button>().Press();
+            game.Play(1);
         }
     }
 

@@ -33,7 +33,7 @@ public sealed partial class ContractPurchaseInfoWindowPresenter
                 State(view).Fill()),
             Claim(view).Sized(560, 150).Bottom(),
             Kit.PriceButton(ButtonLook.Lime, "contractBuy", out view._price, view._buy).Sized(560, 170).Bottom(),
-            Kit.Button(ButtonLook.Gold, "goToShop").Sized(560, 150).Bottom().With(new ShowShopScreenContentButtonCommand()).Out(out view._toStore));
+            Kit.Button(ButtonLook.Gold, "goToShop").Sized(560, 150).Bottom().With(new ShowShopScreenContentButtonCommand(CurrencyType.Talent)).Out(out view._toStore));
         return Kit.PopUp(frame.Sized(960, 1240).Center().Holding(Kit.CloseButton())).With(view);
     }
 

@@ -39,11 +39,7 @@ public sealed partial class GetMorePopupPresenter : AnimatedPopUpWithInputView<G
     {
         _title.Id = data.LocalizationIdPart.Length > 0 ? $"{NotEnoughKey}{LabelsContainer.NAME_KEY}{data.LocalizationIdPart}" : DefaultText;
         _description.Id = data.LocalizationIdPart.Length > 0 ? $"{NotEnoughKey}{LabelsContainer.DESCRIPTION_KEY}{data.LocalizationIdPart}" : DefaultText;
-        if (Enum.TryParse<CurrencyType>(data.LocalizationIdPart, out var currency))
-        {
-            _goToShop.Bind(currency);
-        }
-
+        _goToShop.Bind(data.LocalizationIdPart.ToEnum(CurrencyType.Nope));
         var offerId = _offers.GetCurrencyOfferIdByType(data.CurrencyOfferType);
         var pack = _offers.IsAnyOffer(offerId) ? _offers.GetCurrencyOfferSettings(offerId) : null;
         _offers.InitializeNextOffer(offerId, data.CurrencyOfferType);

@@ -13,7 +13,7 @@ public sealed class TargetCurrencyView(CurrencyType currencyType) : Component
     public CurrencyType CurrencyType => currencyType;
 }
 
-/// <summary>Scrolls the shop to what the player is short of.</summary>
+/// <summary>Scrolls the shop to what the player is short of. What no shelf is made for lies in the chests and packs at its top.</summary>
 /// <param name="offsetY">The room to leave above it.</param>
 public sealed class ShopScrollControllerView(float offsetY) : Component
 {
@@ -28,14 +28,11 @@ public sealed class ShopScrollControllerView(float offsetY) : Component
     private void ScrollTo(SignalsToView.ScrollShopTargetRequest request)
     {
         var scroll = Node.Need<ScrollView>();
-        if (scroll.Content.AllInChildren<TargetCurrencyView>().FirstOrDefault(target => target.CurrencyType == request.CurrencyType && target.Node.ActiveSelf) is not { } goal)
-        {
-            return;
-        }
-
+        var goal = scroll.Content.AllInChildren<TargetCurrencyView>().FirstOrDefault(target =>
+            target.CurrencyType == request.CurrencyType && target.CurrencyType != CurrencyType.Nope && target.Node.ActiveSelf);
         Stage.SettleLayout();
         var hidden = scroll.Content.Size.Y - scroll.Viewport.Size.Y;
-        var above = -goal.Node.LocalPosition.Y - goal.Node.Rect.Max.Y - offsetY;
+        var above = goal is null ? 0 : -goal.Node.LocalPosition.Y - goal.Node.Rect.Max.Y - offsetY;
         var position = hidden > 0 ? 1 - Math.Clamp(above / hidden, 0, 1) : 1;
         _tween?.Kill();
         scroll.Enabled = false;

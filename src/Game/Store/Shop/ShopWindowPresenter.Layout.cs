@@ -24,7 +24,7 @@ public sealed partial class ShopWindowPresenter
             new("shopClothes", StoreTypes.Clothes, Columns: 3, CardHeight: 540),
             new("shopHard", StoreTypes.HardCoins, Columns: 3, CardHeight: 510, CurrencyType.Hard),
             new("shopCash", StoreTypes.SpecialCoins, Columns: 3, CardHeight: 470, CurrencyType.Cash),
-            new("shopContracts", StoreTypes.Contract, Columns: 1, CardHeight: 400),
+            new("shopContracts", StoreTypes.Contract, Columns: 1, CardHeight: 400, CurrencyType.Talent),
             new("shopNoAds", StoreTypes.NoAdsOffer, Columns: 1, CardHeight: 400),
             new("shopTickets", StoreTypes.InGameEventCurrency, Columns: 3, CardHeight: 470, CurrencyType.Ticket),
         ];

@@ -4,8 +4,8 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Commands;
 
-/// <summary>Closes everything and leads to the shop's offers of a currency.</summary>
-public sealed class ShowShopScreenContentButtonCommand(CurrencyType target = default) : AbstractButtonCommand
+/// <summary>Closes everything and leads to the shop's offers of a currency, or to its entrance.</summary>
+public sealed class ShowShopScreenContentButtonCommand(CurrencyType target = CurrencyType.Nope) : AbstractButtonCommand
 {
     private CurrencyType _target = target;
     private SignalBus _signalBus = null!;
