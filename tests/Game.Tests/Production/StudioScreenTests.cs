@@ -86,6 +86,35 @@ public sealed class StudioScreenTests : IDisposable
         _game.Signals.Subscribe<FXSignals.Message>(message => said.Add(message.Text));
         _game.Stage.Tap(Part("ins1st1", "Upgrade"));
         Assert.Equal(["Short of cash"], said);
+
+        Give(27);
+        _game.Play(0.5);
+        _game.Stage.Tap(Part("ins1st1", "Upgrade"));
+        Assert.EndsWith("2", TextOf("ins1st1", "Level", "Text"), StringComparison.Ordinal);
+        Assert.Single(said);
+    }
+
+    [Fact]
+    public void AMilestoneAnnouncesWhatTheCardGains()
+    {
+        Give(1000);
+        Press("ins1st1", "Purchase");
+        _game.Play(0.5);
+        var instrument = _game.Get<InstrumentInventory>().GetModelById("ins1st1")!;
+        var before = instrument.TapPower;
+        var said = new HashSet<string>();
+        while (instrument.UpgradeNumber < 10)
+        {
+            Press("ins1st1", "Upgrade");
+        }
+
+        for (var i = 0; i < 50; i++)
+        {
+            said.Add(Cards.First().Node.AllInChildren<InstrumentAnimationView>().Single().BonusText.Text);
+            _game.Play(0.1);
+        }
+
+        Assert.Contains($"Tap power +{(instrument.TapPower - before).ToAbbreviation(CurrencyType.Inspiration)}", said);
     }
 
     [Fact]

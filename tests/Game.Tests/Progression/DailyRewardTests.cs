@@ -1,5 +1,7 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.DailyRewards;
@@ -50,6 +52,17 @@ public sealed class DailyRewardTests : IDisposable
         _game.Play(2);
         _game = _game.Restart();
         Assert.Equal(content, _game.Get<ChestInventory>().GetModelById("commonChest")!.CurrentRewardItems.Select(reward => reward.ToString()));
+    }
+
+    [Fact]
+    public void TheCalendarPromisesWhatItPaysBeforeTheFirstSongOfARun()
+    {
+        _game.AddLevel();
+        _game.Play(1);
+        _game.Get<SongService>().SetSongIncome(new Currency(16_000_000));
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Rewards));
+        _game.Play(1);
+        Assert.Contains("80K", _game.Stage.Root.AllInChildren<DailyRewardView>().First().Node.AllInChildren<Label>().Select(label => label.Text));
     }
 
     [Theory]

@@ -1,4 +1,7 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Analytics;
+using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
@@ -169,8 +172,11 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(15, (before - wallet.GetCurrency(CurrencyType.Hard)).ToInteger());
     }
 
-    [Fact]
-    public void ADoubleClickOnACollectedQuestDoesNotBuyTheNext()
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(2, 0.9)]
+    [InlineData(12, 0.3)]
+    public void WhoTapsOnAfterCollectingDoesNotBuyTheNextQuest(int taps, double pause)
     {
         Win(3);
         _game.Get<CurrencyService>().AddWalletCurrency(CurrencyType.Hard, new Currency(100));
@@ -182,13 +188,57 @@ public sealed class QuestTests : IDisposable
         _game.Signals.Fire(new RoadToGlorySignals.CitySelected { Param = City });
         _game.Play(2);
         var button = _game.Stage.Screen.GetScreenRect(Rows().Single(row => row.QuestId == done).Node.Find("CollectButton")!).Center;
-        _game.Stage.Tap(button);
-        _game.Stage.Tap(button);
+        for (var tap = 0; tap < taps; tap++)
+        {
+            _game.Stage.Tap(button);
+            _game.Play(pause);
+        }
+
         _game.Play(2);
         Assert.Equal((true, false), (Quests.GetModelById(done)!.IsRewardCollected, Quests.IsQuestCompleted(next)));
         Assert.Equal(next, Assert.Single(Rows()).QuestId);
 
         IEnumerable<QuestItemView> Rows() => _game.Stage.Root.AllInChildren<QuestItemView>();
+    }
+
+    [Fact]
+    public void ARowShowsWhatItsQuestPaysNow()
+    {
+        _game.Dispose();
+        _game = Begin(balance => balance.QuestRewards = [new() { Id = "cash", ItemId = "Cash", RewardType = RewardTypes.Currency, RewardAmount = 5, Weight = 1 }]);
+        _game.AddLevel();
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1_000_000));
+        Win(3);
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        _game.Play(1);
+        Open();
+        Assert.Contains("5K", Promise());
+        _game.Signals.Fire<RoadToGlorySignals.CityDeselected>();
+        _game.Play(1);
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1_000_000_000));
+        Open();
+        Assert.Contains("5M", Promise());
+
+        void Open()
+        {
+            _game.Signals.Fire(new RoadToGlorySignals.CitySelected { Param = City });
+            _game.Play(2);
+        }
+
+        string[] Promise() => [.. _game.Stage.Root.AllInChildren<QuestItemView>().First().Node.AllInChildren<Label>().Select(label => label.Text)];
+    }
+
+    [Fact]
+    public void TheBeginningAndTheEndOfAQuestAreReportedAsOne()
+    {
+        var events = new List<GameEvent>();
+        _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(sent => events.Add(sent.Event!));
+        Win(3);
+        Tap(10);
+        CollectAll();
+        var ids = Quests.ReservedQuestIds;
+        Assert.Equal(ids, events.OfType<QuestStartEvent>().Select(start => start.QuestId));
+        Assert.Equal(ids, events.OfType<QuestEndEvent>().Select(end => end.Id));
     }
 
     [Fact]

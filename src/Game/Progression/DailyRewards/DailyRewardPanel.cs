@@ -36,7 +36,12 @@ public sealed class DailyRewardPanel(IReadOnlyList<Node> places) : Component
         return new Node("Calendar").Sized(Width, Height).With(new DailyRewardPanel(places)).Holding(places);
     }
 
-    protected override void OnEnabled() => places.PopIn();
+    // Cash follows the songs, and songs stand still during a concert.
+    protected override void OnEnabled()
+    {
+        Refresh();
+        places.PopIn();
+    }
 
     private static Node Place(int day) => new Node($"Place{day}").Sized(day == MaxDays - 1 ? (2 * CellWidth) + Spacing : CellWidth, CellHeight)
         .TopLeft(day % Columns * (CellWidth + Spacing), day / Columns * (CellHeight + (2 * Spacing)));

@@ -137,8 +137,7 @@ public sealed class CreateQuestRule(
                 return;
             }
 
-            quests.CreateQuest(kind.Id, containerId, reward.Id);
-            signals.Fire(new QuestSignals.NewQuestCreated { Param = kind.Id, CityId = containerId });
+            signals.Fire(new QuestSignals.NewQuestCreated { Param = quests.CreateQuest(kind.Id, containerId, reward.Id), CityId = containerId });
         }
     }
 

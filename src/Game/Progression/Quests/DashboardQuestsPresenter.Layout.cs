@@ -39,7 +39,7 @@ public sealed partial class DashboardQuestsPresenter
             Kit.Text(TextLook.Heading.Left, "dailyMission").Fill(256, 138, 300, 20),
             Kit.Icon("ui/clock", 56).TopRight(232, 26),
             Kit.Value(TextLook.Number.Left).Sized(200, 60).TopRight(22, 24).With(view._dayTimer = new TimerView()),
-            new Node("ProgressHolder").Fill(250, 20, 30, 104).Out(out view._progressHolder).Holding(
+            new Node("ProgressHolder").Fill(250, 32, 30, 92).Out(out view._progressHolder).Holding(
                 Kit.PercentBar("gold", out view._progress).AcrossTop(66, 4).Holding(Kit.Value(TextLook.Number).Fill(16, 2, 16, 2).Out(out view._progressText)),
                 Kit.Text(TextLook.NoteOnDark.Left, "dailyMissionHint").AcrossBottom(40, -6)),
             Kit.Button(ButtonLook.Lime, "openDailyMission").Named("CollectMission").Sized(520, 128).BottomRight(60, 10).Out(out view._collect));

@@ -101,6 +101,7 @@ public sealed partial class DashboardQuestsPresenter : Component
         DrawDailyMission();
         _redrawing.Disposable = _quests.ContainerUpdated.Merge(_timeouts.ContainerTimeoutUpdated).Where(id => id == _cityId).Subscribe(_ => DrawCity());
         DrawCity();
+        _rows.ForEach(row => row.ShowReward());
         _rows.Select(row => row.Node).PopIn(SlideTime / 2);
     }
 

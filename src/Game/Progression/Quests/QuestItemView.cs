@@ -7,6 +7,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Bars;
 using Korvalith.Game.Ui.Buttons;
@@ -23,8 +24,6 @@ namespace Korvalith.Game.Progression.Quests;
 /// <summary>A quest in the list of its city: what to do, how far it is, what it pays.</summary>
 public sealed class QuestItemView : BasePoolable
 {
-    private const float MessageSize = 60;
-
     private readonly CompositeDisposable _following = [];
     private readonly CollectQuestRewardButtonCommand _collect = new();
     private readonly PurchaseQuestCompletionButtonCommand _purchase = new();
@@ -33,6 +32,7 @@ public sealed class QuestItemView : BasePoolable
     private QuestTimeoutService _timeouts = null!;
     private DailyMissionService _mission = null!;
     private SpriteResourcesService _sprites = null!;
+    private SongService _songs = null!;
     private Image _rewardIcon = null!;
     private Image _rewardBack = null!;
     private Label _rewardAmount = null!;
@@ -58,13 +58,16 @@ public sealed class QuestItemView : BasePoolable
         QuestTimeoutService timeouts,
         DailyMissionService mission,
         SpriteResourcesService sprites,
+        SongService songs,
         LocalizationService texts,
         SignalBus signals)
     {
-        (_quests, _timeouts, _mission, _sprites) = (quests, timeouts, mission, sprites);
-        _locked.Click.Add(() => signals.RunEffectMessage(
-            FontType.BlueShadowGlow, FXLayer.Screen, Node.WorldPosition, texts.GetText("dailyMissionFullMessage"), Color.White, MessageSize));
+        (_quests, _timeouts, _mission, _sprites, _songs) = (quests, timeouts, mission, sprites, songs);
+        _locked.Click.Add(() => signals.RunEffectAnswer(texts.GetText("dailyMissionFullMessage"), Node.WorldPosition));
     }
+
+    /// <summary>Shows what the quest would pay now: cash follows the songs.</summary>
+    public void ShowReward() => ShowReward(_quests.GetQuestRewardItem(QuestId));
 
     public void Initialize(string questId)
     {
@@ -77,7 +80,7 @@ public sealed class QuestItemView : BasePoolable
 
         _description.SetFormat($"{_quest.SettingId}Description", _quest.ToAbbreviation(_quest.TargetProgress));
         _progress.Init(Share());
-        ShowReward(_quests.GetQuestRewardItem(questId));
+        _following.Add(_songs.LastSongIncomeProperty.Subscribe(_ => ShowReward()));
         _following.Add(_quest.ProgressUpdated.AsUnitObservable()
             .Merge(_quests.QuestUpdated.Where(id => id == questId).AsUnitObservable())
             .Subscribe(_ => Refresh()));

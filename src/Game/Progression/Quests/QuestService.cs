@@ -79,21 +79,25 @@ public sealed class QuestService(
 
     public IReadOnlyList<RewardItem> GetAllReservedRewardItems() => _reserved.ConvertAll(GetQuestRewardItem);
 
-    public void CreateQuest(string? settingId, string? containerId, string? rewardId)
+    /// <returns>The quest's own id, which differs from that of its kind.</returns>
+    public string? CreateQuest(string? settingId, string? containerId, string? rewardId)
     {
         if (string.IsNullOrEmpty(settingId) || string.IsNullOrEmpty(containerId))
         {
-            return;
+            return null;
         }
 
         var id = GameExtensions.CreateComplexId(containerId, settingId, Guid.NewGuid().ToString());
-        if (quests.ResolveModelById(id) is { } quest)
+        if (quests.ResolveModelById(id) is not { } quest)
         {
-            quest.Initialize(rewardId, GetQuestModifier(containerId));
-            AttachQuestToContainer(id, containerId);
-            _questAdded.OnNext(id);
-            Announce(id, containerId);
+            return null;
         }
+
+        quest.Initialize(rewardId, GetQuestModifier(containerId));
+        AttachQuestToContainer(id, containerId);
+        _questAdded.OnNext(id);
+        Announce(id, containerId);
+        return id;
     }
 
     public void AttachQuestToContainer(string questId, string containerId)

@@ -28,8 +28,6 @@ public sealed class InstrumentAnimationView : Component
     private readonly Dictionary<Node, Tween> _blinks = [];
     private SignalBus _signals = null!;
     private InstrumentBonusTable _bonuses = null!;
-    private AccumulatingBonusSettingsRegistry _accumulating = null!;
-    private ViewConfig _viewConfig = null!;
     private LocalizationService _texts = null!;
     private InstrumentSettings? _settings;
     private Tween? _bonusSequence;
@@ -53,9 +51,7 @@ public sealed class InstrumentAnimationView : Component
     public required Node TunesIcon { get; init; }
 
     [Inject]
-    public void Construct(
-        SignalBus signals, InstrumentBonusTable bonuses, AccumulatingBonusSettingsRegistry accumulating, ViewConfig viewConfig, LocalizationService texts) =>
-        (_signals, _bonuses, _accumulating, _viewConfig, _texts) = (signals, bonuses, accumulating, viewConfig, texts);
+    public void Construct(SignalBus signals, InstrumentBonusTable bonuses, LocalizationService texts) => (_signals, _bonuses, _texts) = (signals, bonuses, texts);
 
     public void Initialize()
     {
@@ -184,12 +180,7 @@ public sealed class InstrumentAnimationView : Component
 
     private static string Fill(string format, params object[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
 
-    private Currency ValueOf(InstrumentBonuses row, InstrumentSettings settings, LevelBonus bonus) => (row.Bonus.BonusType, row.UpgradeCategory) switch
-    {
-        (BonusTypes.IncomeMultiplier, UpgradeCategories.Instruments) =>
-            _accumulating.GetById($"{UpgradeCategories.Instruments}{BonusTypes.IncomeMultiplier}") is null ? Currency.Zero : _bonuses.GetDelta(row, settings, bonus),
-        (BonusTypes.IncomeMultiplier, UpgradeCategories.AllManagers) => new Currency(row.Bonus.GetBonusPercent(_viewConfig.DisplayBonusDatas)),
-        (BonusTypes.IncomeTapMultiplier, _) => GameDataHelper.CalculateInstrumentTapPower(settings.TapPower, [row.Bonus.BonusValue]),
-        _ => new Currency(row.Bonus.BonusValue),
-    };
+    private Currency ValueOf(InstrumentBonuses row, InstrumentSettings settings, LevelBonus bonus) =>
+        row.Bonus.BonusType is BonusTypes.IncomeMultiplier or BonusTypes.IncomeTapMultiplier
+            ? _bonuses.GetDelta(row, settings, bonus) : new Currency(row.Bonus.BonusValue);
 }
