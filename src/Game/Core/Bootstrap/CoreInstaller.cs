@@ -283,6 +283,7 @@ public static class CoreInstaller
         composer.SingleSelfOnly<InstrumentPricing>();
         composer.SingleSelfOnly<TapPower>();
         composer.SingleSelfOnly<SkipPrices>();
+        composer.SingleSelfOnly<ConcertPay>();
         composer.SingleSelfOnly<InstrumentBonusTable>();
         composer.InstallService<InstrumentService>();
     }

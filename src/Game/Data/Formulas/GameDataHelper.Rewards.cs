@@ -6,7 +6,7 @@ namespace Korvalith.Game.Data.Formulas;
 public static partial class GameDataHelper
 {
     /// <summary>Stands in for the last song's income until a song has paid.</summary>
-    private static readonly Currency DefaultLastIncome = new(10 * Const.CurrencyMultiplier);
+    public static readonly Currency DefaultLastIncome = new(10 * Const.CurrencyMultiplier);
 
     /// <summary>A random amount around the average of a chest item.</summary>
     public static Currency CaclulateLootboxGain(ChestItemSettings chestItemSettings, IEnumerable<double>? gainBonuses)

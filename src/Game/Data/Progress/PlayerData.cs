@@ -24,6 +24,7 @@ public sealed class PlayerData
     public int ConcertLevel { get; set; }
     public string[] PurchasedStudios { get; set; } = [];
     public int UnlockedStudiosCount { get; set; }
+    public string? HighestConcertHype { get; set; }
     public string? MarketingLastAdsEventId { get; set; }
     public long MarketingAdsEventResetLevelEndTime { get; set; }
     public ConcertState LastConcertState { get; set; }

@@ -61,10 +61,12 @@ public sealed class ConcertProcessRule(SignalBus signals, ConcertService concert
 
     private void TryStartConcert()
     {
-        var isDue = concerts.IsConcertComplete(concerts.CurrentConcertId)
+        // A replay needs no stage, and so no player.
+        var isReplay = concerts.IsConcertComplete(concerts.CurrentConcertId);
+        var isDue = isReplay
             ? songs.CurrentAlbumProgress.CurrentValue >= songs.TargetAlbumAmount.CurrentValue
             : concerts.IsStartConcertTimeEnded && concerts.ConcertsFailedCounter <= 0;
-        if (isDue && !screens.IsWindowToAnswer)
+        if (isDue && (isReplay || !screens.IsWindowToAnswer))
         {
             StartConcert();
         }

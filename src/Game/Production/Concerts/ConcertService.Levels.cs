@@ -120,7 +120,7 @@ public sealed partial class ConcertService
         _isShopUnlocked.Value = ConcertsPassed >= WinsToUnlockShop;
     }
 
-    private string GetConcertId(int level) => GetConcertSettingsByIndex(level)?.Id ?? $"{ConcertIdKey}{level}";
+    public string GetConcertId(int level) => GetConcertSettingsByIndex(level)?.Id ?? $"{ConcertIdKey}{level}";
 
     // Counted by wins, so that the stages go on changing with a new label.
     private ConcertType GetConcertType(int number) =>

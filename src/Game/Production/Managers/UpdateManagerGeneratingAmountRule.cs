@@ -38,6 +38,6 @@ public sealed class UpdateManagerGeneratingAmountRule(SignalBus signals, Manager
         manager.GetBonusValues(BonusTypes.GenerateCurrencyByConcertHype) is { Count: > 0 } ofHype
             ? GameDataHelper.CalculateManagerGeneratedIncome(studios.ConcertTotalHype, ofHype)
         : manager.GetBonusValues(BonusTypes.GenerateCurrencyBySongMoney) is { Count: > 0 } ofMoney
-            ? GameDataHelper.CalculateManagerGeneratedIncome(songs.LastSongIncome, ofMoney)
+            ? GameDataHelper.CalculateManagerGeneratedIncome(songs.EarnedSongIncome, ofMoney)
         : Currency.Zero;
 }

@@ -40,7 +40,7 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
 
     public override void Show()
     {
-        var away = TimeSpan.FromSeconds(_offline.OfflineSeconds);
+        var away = TimeSpan.FromSeconds(_offline.GreetedSeconds);
         _timeAway.SetCustom(texts => string.Format(null, texts.GetText("offlineTime"), away.ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY))));
         _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SPEECH_QUONTO_YO_3));
         _initializers.Create(_noAds.CurrentAdsBehaviour).Setup(this);

@@ -26,7 +26,11 @@ public sealed class OfflineService(
     /// <summary>The length of the latest absence that counted.</summary>
     public double OfflineSeconds { get; private set; }
 
+    /// <summary>What the player is greeted with: the income of the time before the game was started.</summary>
     public Currency LastOfflineIncome { get; private set; }
+
+    /// <summary>The length of the absence that brought it.</summary>
+    public double GreetedSeconds { get; private set; }
 
     public bool IsOfflineMode => !network.IsInternetActive || !backend.IsServerRespondingReactiveProperty.CurrentValue;
 
@@ -67,7 +71,7 @@ public sealed class OfflineService(
         GameDataHelper.CalculateOfflineCashByTime(cash, seconds, general.OfflineSettings);
 
     public void SetLastOfflineIncome(Currency amount) =>
-        LastOfflineIncome = Currency.ClampMax(amount, CurrencyExtensions.GetMaxValue(CurrencyType.Cash));
+        (LastOfflineIncome, GreetedSeconds) = (Currency.ClampMax(amount, CurrencyExtensions.GetMaxValue(CurrencyType.Cash)), OfflineSeconds);
 
     public void Dispose() => _absences.Dispose();
 }

@@ -9,6 +9,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Quests;
 
 namespace Korvalith.Game.Production.Prestige;
 
@@ -17,6 +18,7 @@ public sealed class PrestigeResetRule(
     SignalBus signals,
     InstrumentInventory instruments,
     ChestInventory chests,
+    DailyMissionChest missionChest,
     CurrencyService currencies,
     PrestigeService prestige,
     StatisticService statistics)
@@ -28,10 +30,12 @@ public sealed class PrestigeResetRule(
         signals.Fire<PrestigeSignals.ApplyBonusRequest>();
         PayPoints();
         instruments.ResetInventory();
-        foreach (var chest in chests.Models.Where(chest => chest.ChestType == ChestTypes.Lootbox))
+        foreach (var chest in chests.Models.Where(chest => chest.ChestType == ChestTypes.Lootbox && chest.Id != missionChest.Id))
         {
             chests.RemoveModel(chest.Id);
         }
+
+        missionChest.LeaveCashBehind();
 
         signals.Fire<PrestigeSignals.PrestigeResetServicesRequest>();
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();

@@ -22,8 +22,11 @@ public sealed class SongService(SignalBus signals, ConcertService concerts, Song
     /// <summary>What the song in the making will pay.</summary>
     public Currency SongIncome { get; private set; }
 
-    /// <summary>The measure of most Cash rewards: what the last song paid, or the present one will while there was none.</summary>
-    public Currency LastSongIncome => _lastSongIncome.Value.IsZero() ? SongIncome : _lastSongIncome.Value;
+    /// <summary>What the last song paid, or the present one will while there was none. Nothing before a label's first instrument.</summary>
+    public Currency EarnedSongIncome => _lastSongIncome.Value.IsZero() ? SongIncome : _lastSongIncome.Value;
+
+    /// <summary>The measure of Cash rewards. A small income stands in before a label's first instrument, so that none is empty.</summary>
+    public Currency LastSongIncome => EarnedSongIncome.IsZero() ? GameDataHelper.DefaultLastIncome : EarnedSongIncome;
 
     public ReadOnlyReactiveProperty<Currency> LastSongIncomeProperty => _lastSongIncome;
 

@@ -34,6 +34,9 @@ public sealed class StudioService(InstrumentInventory instruments, StudioSetting
 
     public Currency ConcertTotalHype { get; private set; }
 
+    /// <summary>The most that the managers ever brought to a concert each second, in any label.</summary>
+    public Currency HighestConcertHype { get; private set; }
+
     /// <summary>How many levels one upgrade of an instrument buys.</summary>
     public ReadOnlyReactiveProperty<UpgradeInstrumentType> UpgradeInstrumentTypeAsObservable => _upgradeType;
 
@@ -105,7 +108,8 @@ public sealed class StudioService(InstrumentInventory instruments, StudioSetting
 
     public void UpdateStudioTotalCrit(Currency value) => StudioTotalCrit = value;
 
-    public void UpdateConcertTotalHype(Currency value) => ConcertTotalHype = value;
+    public void UpdateConcertTotalHype(Currency value) =>
+        (ConcertTotalHype, HighestConcertHype) = (value, Currency.ClampMin(HighestConcertHype, value));
 
     public void SetCurrentIndex(int index)
     {
@@ -127,6 +131,7 @@ public sealed class StudioService(InstrumentInventory instruments, StudioSetting
         SetUpgradeInstrumentType(UpgradeInstrumentType.X1);
         SetPurchasedStudios(startup.StartStudios);
         UnlockedStudiosCount = 0;
+        HighestConcertHype = Currency.Zero;
         _shownOnce.Clear();
     }
 
@@ -134,6 +139,7 @@ public sealed class StudioService(InstrumentInventory instruments, StudioSetting
     {
         playerData.PurchasedStudios = [.. _purchased];
         playerData.UnlockedStudiosCount = UnlockedStudiosCount;
+        playerData.HighestConcertHype = HighestConcertHype.ToString();
         playerData.ObjectsHasShownOnce = [.. _shownOnce];
         playerData.UpgradeInstrumentType = _upgradeType.Value;
     }
@@ -143,6 +149,7 @@ public sealed class StudioService(InstrumentInventory instruments, StudioSetting
         _shownOnce = [.. playerData.ObjectsHasShownOnce];
         SetPurchasedStudios(playerData.PurchasedStudios);
         UnlockedStudiosCount = playerData.UnlockedStudiosCount;
+        HighestConcertHype = new Currency(playerData.HighestConcertHype);
         SetUpgradeInstrumentType(playerData.UpgradeInstrumentType);
     }
 

@@ -43,10 +43,10 @@ public sealed class BuyStudiosCondition(StudioService studios, SignalBus signals
         signals.GetStream<StudioSignals.StudioUpdated>().AsUnitObservable(),
         countsPast: true);
 
-/// <summary>What the managers bring to a concert each second.</summary>
+/// <summary>The most that the managers ever brought to a concert each second.</summary>
 public sealed class MaxHypePerSecCondition(StudioService studios, SignalBus signals)
     : AbstractCondition(
         GoalTypes.HypePerSec,
-        _ => studios.ConcertTotalHype,
+        _ => studios.HighestConcertHype,
         signals.GetStream<StudioSignals.TotalHypeChanged>().AsUnitObservable(),
         countsPast: true);

@@ -18,6 +18,11 @@ public sealed class DailyMissionChest(
     GeneralQuestSettings general,
     IViewController views)
 {
+    public string Id => general.DailyMissionChestId;
+
+    /// <summary>What the mission will pay.</summary>
+    public IReadOnlyList<RewardItem> Rewards => chests.GetModelById(Id)?.CurrentRewardItems ?? [];
+
     /// <summary>Collects a completed quest. A reward of the same kind as one in the chest joins it.</summary>
     public void Store(string questId)
     {
@@ -25,7 +30,7 @@ public sealed class DailyMissionChest(
         quests.ReserveQuestForReward(questId);
 
         // An open chest pays what it showed and is gone.
-        if (chests.ResolveModelById(general.DailyMissionChestId) is { } chest && !views.IsViewShowing(typeof(LootboxWindowPresenter)))
+        if (chests.ResolveModelById(Id) is { } chest && !views.IsViewShowing(typeof(LootboxWindowPresenter)))
         {
             chest.SetRewards(SourceType.DailyMission, Merge(chest.CurrentRewardItems, reward));
         }
@@ -36,6 +41,15 @@ public sealed class DailyMissionChest(
 
         // The daily mission counts these, and may be complete with this one.
         statistics.IncreaseQuests();
+    }
+
+    /// <summary>A new label begins without the Cash of the old one. Everything else in the chest stays earned.</summary>
+    public void LeaveCashBehind()
+    {
+        if (chests.GetModelById(Id) is { } chest)
+        {
+            chest.SetRewards(chest.SourceType, [.. chest.CurrentRewardItems.Where(reward => reward.RewardId != nameof(CurrencyType.Cash))]);
+        }
     }
 
     private static RewardItem[] Merge(IReadOnlyList<RewardItem> held, RewardItem reward)

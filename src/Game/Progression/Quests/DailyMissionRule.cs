@@ -46,8 +46,10 @@ public sealed class DailyMissionRule(
     {
         mission.Deactivate();
         mission.ResetDailyMission();
-        mission.FollowQuestsProgress();
+
+        // The old day's quests are collected with it, and don't count for the new one.
         signals.Fire<QuestSignals.Reset>();
+        mission.FollowQuestsProgress();
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     }
 

@@ -8,6 +8,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Progression.Road.Map;
@@ -35,6 +36,8 @@ public sealed partial class DashboardQuestsPresenter : Component
     private QuestService _quests = null!;
     private QuestTimeoutService _timeouts = null!;
     private DailyMissionService _mission = null!;
+    private DailyMissionChest _chest = null!;
+    private ManagerSlotService _managers = null!;
     private RoadToGloryService _road = null!;
     private GeneralPool _pool = null!;
     private SignalBus _signals = null!;
@@ -65,12 +68,15 @@ public sealed partial class DashboardQuestsPresenter : Component
         QuestService quests,
         QuestTimeoutService timeouts,
         DailyMissionService mission,
+        DailyMissionChest chest,
+        ManagerSlotService managers,
         RoadToGloryService road,
         GeneralPool pool,
         SignalBus signals,
         IViewController views)
     {
-        (_quests, _timeouts, _mission, _road, _pool, _signals, _views) = (quests, timeouts, mission, road, pool, signals, views);
+        (_quests, _timeouts, _mission, _chest, _managers) = (quests, timeouts, mission, chest, managers);
+        (_road, _pool, _signals, _views) = (road, pool, signals, views);
         Life.Add(_redrawing);
         Life.Add(quests.QuestRewardReserved.Where(_ => IsShown).Subscribe(LetRewardFly));
         Life.Add(mission.RelativeProgressReactiveProperty.AsUnitObservable().Merge(mission.CompletedDailyMissionTimes.AsUnitObservable())
@@ -205,14 +211,14 @@ public sealed partial class DashboardQuestsPresenter : Component
 
     private void ShowRewards()
     {
-        var rewards = _quests.GetAllReservedRewardItems();
+        var rewards = _chest.Rewards;
         if (rewards.Count > 0)
         {
             _views.ShowView<RewardsInfoWindowPresenter, RewardsInfoWindowPresenter.Data>(new RewardsInfoWindowPresenter.Data(
-                SumOf(RewardTypes.Manager), SumOf(RewardTypes.Currency), _rewardIcon.Sprite, "totalQuestsTitle"));
+                SumOf(RewardTypes.Manager, id => _managers.GetRarityType(id).ToString()), SumOf(RewardTypes.Currency, id => id), _rewardIcon.Sprite, "totalQuestsTitle"));
         }
 
-        Func<string, double> SumOf(RewardTypes type) =>
-            id => rewards.Where(reward => reward.RewardType == type && reward.RewardId == id).Sum(reward => reward.RewardGain.ToDouble());
+        Func<string, double> SumOf(RewardTypes type, Func<string?, string?> nameOf) =>
+            name => rewards.Where(reward => reward.RewardType == type && nameOf(reward.RewardId) == name).Sum(reward => reward.RewardGain.ToDouble());
     }
 }

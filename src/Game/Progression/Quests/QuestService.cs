@@ -77,8 +77,6 @@ public sealed class QuestService(
             ? new RewardItem(reward, MultiplierOf(GetContainerIdByQuestId(questId))?.RewardMultiplier ?? 1, songs.LastSongIncome.ToDouble())
             : new RewardItem();
 
-    public IReadOnlyList<RewardItem> GetAllReservedRewardItems() => _reserved.ConvertAll(GetQuestRewardItem);
-
     /// <returns>The quest's own id, which differs from that of its kind.</returns>
     public string? CreateQuest(string? settingId, string? containerId, string? rewardId)
     {

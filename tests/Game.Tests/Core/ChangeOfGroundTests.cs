@@ -1,0 +1,212 @@
+using Korvalith.Game.Data.Json;
+using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Events.Dice;
+using Korvalith.Game.Events.Slots;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Achievements;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Store.Contracts;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Core;
+
+/// <summary>
+/// A career in which everything is under way changes the ground that it stands on. What its screens promised must still be promised
+/// then, and be what is paid, once.
+/// <para>
+/// To add a promise, write a row into <see cref="Promises"/>: how the player comes to it, the amount that his screen names, what he presses to
+/// get it, and in which currency it is paid. Each row meets every ground beside all the others. <c>EndsWith</c> names the grounds that end it by right.
+/// To add a change of ground, write a row into <see cref="Grounds"/>.
+/// </para>
+/// </summary>
+public sealed class ChangeOfGroundTests
+{
+    private const string NewLabel = "a new label";
+    private const string ClockAhead = "a clock that was ahead for one start";
+    private const string ClockBehind = "a clock that was behind for one start";
+    private const string City = "longBeach";
+
+    private static readonly Dictionary<string, Func<GameHarness, GameHarness>> Grounds = new()
+    {
+        ["nothing"] = game => game,
+        [NewLabel] = game =>
+        {
+            game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+            return game;
+        },
+        ["the same progress chosen"] = game =>
+        {
+            var progress = new PlayerData();
+            game.Signals.Fire(new ProgressSignals.SavePlayerData(progress));
+            game.Signals.Fire(new ProgressSignals.ReplacePlayerData(GameJson.Read<PlayerData>(GameJson.Write(progress))!, isLocal: true));
+            return game;
+        },
+        ["closed and started"] = game => Restart(game, TimeSpan.Zero),
+        ["closed for a night"] = game => Restart(game, TimeSpan.FromHours(9)),
+        ["minimised for a moment"] = game => Leave(game, TimeSpan.FromSeconds(3)),
+        ["minimised for a night"] = game => Leave(game, TimeSpan.FromHours(9)),
+        ["the same tables sent anew"] = game =>
+        {
+            game.Signals.Fire(new ProgressSignals.GameDataLoaded(game.Balance));
+            return game;
+        },
+        [ClockAhead] = game => Restart(Restart(game, TimeSpan.FromDays(5)), TimeSpan.FromDays(-5)),
+        [ClockBehind] = game => Restart(Restart(game, TimeSpan.FromDays(-2000)), TimeSpan.FromDays(2000)),
+    };
+
+    private static readonly Promise[] Promises =
+    [
+        new("the quests collected for the day's mission", CurrencyType.Hard)
+        {
+            Earn = game =>
+            {
+                foreach (var quest in game.Get<QuestService>().GetActiveQuestIdsInContainer(City))
+                {
+                    game.Get<QuestService>().CompleteQuest(quest);
+                    game.Signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = quest });
+                }
+            },
+            Shown = game => game.Get<DailyMissionChest>().Rewards.Sum(reward => reward.RewardGain.ToDouble()),
+            Collect = game => game.Signals.Fire<RewardSignals.CollectDailyMissionReward>(),
+
+            // A new day has begun, whose mission pays them.
+            EndsWith = [ClockAhead, ClockBehind],
+        },
+        Star("taps", game => game.Get<StatisticService>().TapsOnStudio.Value += 100_000),
+        Star("hype", game =>
+        {
+            // An ability lifts it for a while.
+            game.Get<StudioService>().UpdateConcertTotalHype(new Currency(2_000_000));
+            game.Signals.Fire<StudioSignals.TotalHypeChanged>();
+        }),
+        new("winnings of the slot machine", CurrencyType.Talent)
+        {
+            Earn = game => game.Get<SlotMachineService>().AddRewardToStorage<CurrencyType>(nameof(CurrencyType.Talent), 11),
+            Shown = game => game.Get<SlotMachineService>().GetCurrentRewardValueFromStorage<CurrencyType>(nameof(CurrencyType.Talent), useSpinSessionList: false),
+            Collect = game => game.Signals.Fire<SlotMachineSignals.OpenRewardsChestRequest>(),
+        },
+        new("prestige set aside for the next label", CurrencyType.Prestige)
+        {
+            Earn = game => game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(60)),
+            Shown = game => game.Get<PrestigeService>().KeptPrestigePoints.CurrentValue.ToDouble(),
+            Collect = game => game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>(),
+            EndsWith = [NewLabel],
+        },
+    ];
+
+    public static TheoryData<string> GroundNames => [.. Grounds.Keys];
+
+    [Theory]
+    [MemberData(nameof(GroundNames))]
+    public void WhatWasPromisedIsPaid(string ground)
+    {
+        var game = Begin();
+        try
+        {
+            Array.ForEach(Promises, promise => promise.Earn(game));
+            game.Play(2);
+            var promised = Promises.ToDictionary(promise => promise, promise => promise.Shown(game));
+            game = Grounds[ground](game);
+            game.Play(2);
+            Answer(game);
+            var outcomes = Promises.Where(promise => !promise.EndsWith.Contains(ground)).Select(promise => Settle(game, promise, promised[promise]));
+            var broken = outcomes.Where(outcome => !outcome.IsKept).ToArray();
+
+            Assert.True(broken.Length == 0, string.Join('\n', (object[])broken));
+            Assert.Empty(game.Problems);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    private static Outcome Settle(GameHarness game, Promise promise, double promised)
+    {
+        var (shown, before) = (promise.Shown(game), Owned());
+        for (var presses = 0; presses < 2; presses++)
+        {
+            promise.Collect(game);
+            game.Play(1);
+            Answer(game);
+        }
+
+        return new(promise.Name, promised, shown, Owned() - before);
+
+        double Owned() => game.Get<CurrencyService>().GetCurrency(promise.Currency).ToDouble();
+    }
+
+    /// <summary>Empties the chests and closes the windows that have opened.</summary>
+    private static void Answer(GameHarness game)
+    {
+        for (var windows = 0; windows < 10 && !game.Get<IViewController>().AllViewsAreClosed(ViewType.Window); windows++)
+        {
+            game.Get<IViewController>().HideAllByType(ViewType.Window);
+            game.Play(1);
+        }
+    }
+
+    private static Promise Star(string ladder, Action<GameHarness> earn) => new($"a star for {ladder}", CurrencyType.Hard)
+    {
+        Earn = earn,
+        Shown = game => game.Get<AchievementService>() is var all && all.CanCollectCurrentAchievementReward(ladder) ? all.GetCurrentStep(ladder)!.RewardValue : 0,
+        Collect = game => game.Signals.Fire(new AchievementSignals.CollectAchievementRewardRequest { Param = $"{ladder}1" }),
+    };
+
+    private static GameHarness Begin()
+    {
+        var game = new GameHarness(balance =>
+        {
+            balance.Startup!.StartChests = [];
+            balance.Quest = [new() { Id = "taps", GoalType = GoalTypes.TapOnStudio, GoalAmount = 10, Weight = 1 }];
+            balance.QuestRewards = [new() { Id = "hard", ItemId = "Hard", RewardType = RewardTypes.Currency, RewardAmount = 7, Weight = 1 }];
+            balance.QuestGeneral!.DailyMissionGoalAmount = balance.QuestGeneral.QuestsPerCity;
+        }).Start();
+        game.Play(2);
+        game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(100);
+        game.Get<ConcertService>().AddCompletedConcerts(4);
+        game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        game.Play(2);
+        return game;
+    }
+
+    private static GameHarness Restart(GameHarness game, TimeSpan away)
+    {
+        game.Device.Pause(true);
+        game.Play(0.2);
+        game = game.Restart(away);
+        game.Play(7);
+        return game;
+    }
+
+    private static GameHarness Leave(GameHarness game, TimeSpan away)
+    {
+        game.Leave(away);
+        return game;
+    }
+
+    private sealed record Promise(string Name, CurrencyType Currency)
+    {
+        public required Action<GameHarness> Earn { get; init; }
+
+        public required Func<GameHarness, double> Shown { get; init; }
+
+        public required Action<GameHarness> Collect { get; init; }
+
+        public string[] EndsWith { get; init; } = [];
+    }
+
+    private sealed record Outcome(string Name, double Promised, double ShownThen, double Paid)
+    {
+        public bool IsKept => Promised > 0 && ShownThen == Promised && Paid == Promised;
+
+        public override string ToString() => $"{Name}: {Promised} promised, {ShownThen} shown later, {Paid} paid";
+    }
+}
