@@ -8,6 +8,7 @@ using Korvalith.Game.Events.Casino;
 using Korvalith.Game.Events.Dice;
 using Korvalith.Game.Events.Slots;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
@@ -117,6 +118,18 @@ public sealed class CasinoTests : IDisposable
         _game.Play(2);
         _game = _game.Restart();
         Assert.Equal(shown, _game.Get<ChestInventory>().Models.SelectMany(chest => chest.CurrentRewardItems).Single(reward => reward.RewardId == "Cash").RewardGain.ToDouble());
+    }
+
+    [Fact]
+    public void WonCashIsThereBeforeALabelsFirstInstrument()
+    {
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Play(1);
+        Slots.AddRewardToStorage<CurrencyType>("Cash", 20);
+        _game.Signals.Fire<SlotMachineSignals.OpenRewardsChestRequest>();
+
+        var won = Assert.Single(_game.Get<ChestInventory>().Models.Single(chest => chest.SourceType == SourceType.SlotMachine).CurrentRewardItems);
+        Assert.Equal(("Cash", 200_000), (won.RewardId, won.RewardGain.ToInteger()));
     }
 
     [Fact]

@@ -3,10 +3,13 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Production;
 
@@ -100,6 +103,37 @@ public sealed class PrestigeTests : IDisposable
         _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
         var running = Assert.Single(_game.Get<TemporaryEffectInventory>().Models);
         Assert.Equal((boost, 1800), (running.Id, running.RemainTime.CurrentValue));
+    }
+
+    /// <summary>Neither a window that stands open nor the gold for a skip takes anything from what the old hits pay.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheOldHitsPayWhetherPlayedOrSkipped(bool areSkipped)
+    {
+        var (concerts, songs) = (_game.Get<ConcertService>(), _game.Get<SongService>());
+        concerts.AddCompletedConcerts(12);
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Play(1);
+        var expected = Enumerable.Range(0, 12).SelectMany(_game.Get<ConcertPay>().Of).Sum(reward => reward.RewardGain.ToDouble());
+        if (areSkipped)
+        {
+            Wallet.AddWalletCurrency(CurrencyType.Hard, new Currency(100));
+            _game.Signals.Fire(new ConcertSignals.SkipAlbumsRequest());
+        }
+        else
+        {
+            _game.Get<IViewController>().ShowView<OfflineRoyaltiesPresenter>();
+            for (var album = 0; album < 12; album++)
+            {
+                songs.SetSongLevel(songs.TargetAlbumAmount.CurrentValue.ToInteger());
+                _game.Play(0.2);
+            }
+        }
+
+        Assert.Equal(12, concerts.ConcertLevel);
+        Assert.True(expected > 0);
+        Assert.Equal(new Currency(expected), Prestige.KeptPrestigePoints.CurrentValue);
     }
 
     [Fact]

@@ -3,7 +3,9 @@ using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Offline;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Production;
 
@@ -81,6 +83,33 @@ public sealed class TimeAwayTests : IDisposable
         _game.Play(1);
         Assert.InRange(Cash, 1200 * PerSecond, 1202 * PerSecond);
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void TheGreetingIsForTheTimeThatItWasMadeFor()
+    {
+        _game.Device.Pause(true);
+        _game = _game.Restart(TimeSpan.FromHours(8));
+        _game.Play(0.2);
+        var earned = _game.Get<OfflineService>().LastOfflineIncome;
+        _game.Leave(TimeSpan.FromMinutes(5));
+        _game.Play(3);
+
+        Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
+        Assert.Equal(earned, _game.Get<OfflineService>().LastOfflineIncome);
+        Assert.InRange(_game.Get<OfflineService>().GreetedSeconds, 8 * 3600, (8 * 3600) + 10);
+    }
+
+    [Fact]
+    public void ANewLabelIsNotGreetedForTheOldOne()
+    {
+        _game.Device.Pause(true);
+        _game = _game.Restart(TimeSpan.FromHours(8));
+        _game.Play(0.2);
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Play(3);
+
+        Assert.False(_game.Get<IViewController>().IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
     }
 
     [Fact]

@@ -274,6 +274,7 @@ public sealed class QuestTests : IDisposable
         Restart(TimeSpan.FromHours(13));
         Assert.Equal(2, Quests.GetActiveQuestIdsInContainer(City).Except(old).Count());
         Assert.Equal("7", Assert.Single(HeldRewards()).RewardGain.ToString());
+        Assert.Equal(0, Mission.RelativeProgressReactiveProperty.CurrentValue);
         Assert.InRange(Mission.ResetTimer!.TimeLeft, 43_000, 43_200);
     }
 
