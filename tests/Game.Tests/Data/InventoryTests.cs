@@ -33,6 +33,19 @@ public class InventoryTests
     }
 
     [Fact]
+    public void WhatTheTablesLackForATimeIsntLost()
+    {
+        _inventory.LoadFromPlayerState(new PlayerData { AvatarItems = [Saved("b", 2), Saved("gone", 3)] });
+        var saved = new PlayerData();
+        _inventory.SaveToPlayerState(saved);
+        Assert.Equal([("b", 2), ("gone", 3)], saved.AvatarItems.Select(item => (item.Id, item.Level)));
+
+        _adapter.UpdateGameData(new GameData { AvatarItems = [new AvatarItemSettings { Id = "gone" }] });
+        _inventory.LoadFromPlayerState(saved);
+        Assert.Equal(3, _inventory.GetModelById("gone")?.Level);
+    }
+
+    [Fact]
     public void ALoadWithoutRecordsChangesNothing()
     {
         var model = _inventory.CreateModelById("a");

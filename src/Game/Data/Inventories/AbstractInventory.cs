@@ -15,6 +15,7 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
     private readonly Func<TSettings, string, TModel> _factory;
     private readonly IInventoryAdapter<TModel, TSettings, TSaveData> _dataAdapter;
     private readonly List<TModel> _models = [];
+    private readonly List<TSaveData> _unknown = [];
     private readonly Subject<TModel> _added = new();
     private readonly Subject<TModel> _initialized = new();
     private readonly Subject<TModel> _removed = new();
@@ -100,6 +101,7 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
 
     public void ResetInventory()
     {
+        _unknown.Clear();
         foreach (var model in Models)
         {
             RemoveModel(model.Id);
@@ -123,7 +125,9 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
 
     public TSaveData[] GetCurrentData() => [.. _models.Select(_dataAdapter.ModelToSaveData)];
 
-    public void SaveToPlayerState(PlayerData playerData) => _dataAdapter.SaveToPlayerData(playerData, GetCurrentData());
+    /// <summary>What today's tables lack is the player's all the same, and goes on when they have it again.</summary>
+    public void SaveToPlayerState(PlayerData playerData) =>
+        _dataAdapter.SaveToPlayerData(playerData, [.. GetCurrentData(), .. _unknown.Where(record => !ContainsModel(record.Id))]);
 
     public void LoadFromPlayerState(PlayerData playerData) => LoadFromData(_dataAdapter.GetSaveDataFromPlayerData(playerData));
 
@@ -143,6 +147,10 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
             {
                 _dataAdapter.SaveDataToModel(model, record);
                 _initialized.OnNext(model);
+            }
+            else if (!string.IsNullOrEmpty(record.Id))
+            {
+                _unknown.Add(record);
             }
         }
     }
