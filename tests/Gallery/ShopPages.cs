@@ -138,14 +138,14 @@ internal sealed class CloverOfferPage : IGalleryPage
 }
 
 /// <summary>The offer of a chest, of a single piece and of a single manager, and the one for an ad.</summary>
-internal abstract class GameOfferPage(string name, string offerId) : IGalleryPage
+internal abstract class GameOfferPage(string name, string offerId, bool hasNoAds = false) : IGalleryPage
 {
     public string Name => name;
 
     public void Build(Stage stage)
     {
         var game = StudioPage.Show(stage);
-        game.Resolve<SignalBus>().Fire(new ProgressSignals.LoadPlayerData(new PlayerData { PurchasedStudios = ["st1"] }));
+        game.Resolve<SignalBus>().Fire(new ProgressSignals.LoadPlayerData(new PlayerData { PurchasedStudios = ["st1"], HasNoAdsStatus = hasNoAds }));
         game.Resolve<IAdsHandler>().Init();
         game.Resolve<GameOfferService>().TryStart("gallery", offerId, 0, 0);
         Engine.Motion.Tweens.Delayed(
@@ -160,3 +160,5 @@ internal sealed class PieceOfferPage() : GameOfferPage("offer-piece", "goldCrown
 internal sealed class ManagerOfferPage() : GameOfferPage("offer-manager", "starDeal");
 
 internal sealed class AdOfferPage() : GameOfferPage("offer-ad", "adGift");
+
+internal sealed class AdOfferWithoutAdsPage() : GameOfferPage("offer-no-ads", "adGift", hasNoAds: true);
