@@ -3,12 +3,15 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Types;
+using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Store.Offers;
 
 namespace Korvalith.Gallery;
 
@@ -69,5 +72,38 @@ internal sealed class StudioPage : IGalleryPage
         signals.Fire<GameSignals.StartGameSignal>();
         signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
         signals.Fire<GameSignals.GameOnSignal>();
+    }
+}
+
+/// <summary>The busiest studio there is: a full crew at Christmas, a contest, an offer and every boost at once.</summary>
+internal sealed class BusyStudioPage : IGalleryPage
+{
+    public string Name => "studio-busy";
+
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        game.Resolve<StudioService>().SetPurchasedStudios(["st1", "st2", "st3"]);
+        for (var place = 0; place < 12; place++)
+        {
+            game.Resolve<ManagerInventory>().ResolveModelById($"m{place + 1}");
+            game.Resolve<ManagerSlotService>().SetManagerToSlot($"st{(place / 4) + 1}", place % 4, $"m{place + 1}");
+        }
+
+        var signals = game.Resolve<SignalBus>();
+        foreach (var effect in new[] { "newLabelBoost", "phoneSongs2" })
+        {
+            signals.Fire(new TemporaryEffectSignals.AddTemporaryEffect { Param = effect });
+        }
+
+        game.Resolve<ConcertService>().AddCompletedConcerts(12);
+        game.Resolve<GameOfferService>().TryStart("gallery", "tourTruck", 0, 0);
+        game.Resolve<XMasService>().CreateEvent(game.Resolve<XMasService>().GetGameEventSettings().First(row => row.Id == "xm2025"));
+        signals.Fire<StudioSignals.StudioUpdated>();
+        game.Resolve<StudioService>().SetCurrentIndex(2);
+
+        // Keeps away what would open by itself.
+        stage.Play(0.2);
+        signals.Fire<TimeSignals.PauseTimeRequest>();
     }
 }

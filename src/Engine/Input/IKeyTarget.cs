@@ -8,4 +8,7 @@ public interface IKeyTarget
     void Press(ConsoleKey key, ConsoleModifiers modifiers);
 
     void LoseFocus();
+
+    /// <summary>The escape key also does what it does when nobody is typed into.</summary>
+    bool SharesEscape => false;
 }

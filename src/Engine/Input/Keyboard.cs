@@ -67,6 +67,10 @@ public sealed class Keyboard
         else if (_focus is { } focus)
         {
             _stage.Guard(() => Pass(focus, report));
+            if (report is { Text: null, Key: ConsoleKey.Escape } && focus.SharesEscape)
+            {
+                _keys.Press(report.Key);
+            }
         }
         else if (report.Text is null)
         {

@@ -62,6 +62,9 @@ public class TextField : Graphic, IPointerHandler, IKeyTarget, IUpdated
     /// <summary>Wraps long lines, and the enter key begins a new one instead of ending the edit.</summary>
     public bool Multiline { get; set; }
 
+    /// <inheritdoc/>
+    public bool SharesEscape { get; init; }
+
     public bool Interactable { get; set; } = true;
 
     public Color SelectionColor { get; set; } = Color.Hex("#4DA8FF80");

@@ -1,15 +1,21 @@
 using System.Text.Json;
+using Korvalith.Game.Data.Types;
 
 namespace Korvalith.LocalServices.Backend;
 
-/// <summary>The others on a board. Names, looks and final scores follow from the board's name, so they are the same at every look.</summary>
+/// <summary>The others on a board. Places and final scores follow from the board's name, so they are the same at every look.</summary>
 internal static class Rivals
 {
-    private static readonly string[] Names =
+    private static readonly (string Name, AvatarType Face)[] People =
     [
-        "LilComet", "BigTempo", "QueenVinyl", "MCWalnut", "DJPickle", "NovaBeat", "SirLoop", "MissTreble", "OldSkoolOtto", "BassFox",
-        "KidReverb", "LadyKazoo", "DrSnare", "YungBiscuit", "MellowMax", "CaptainHook", "TinyAmp", "Rhymebird", "GrandmaFlow", "ZigZag",
-        "EchoEmma", "LoFiLeo", "PixelPia", "TurboToad", "VelvetVic", "SlyCactus", "MoonMarlow", "HotWaffle", "JazzyJune", "CrateDigger",
+        ("LilComet", AvatarType.MaleBlack), ("BigTempo", AvatarType.MaleBlack), ("QueenVinyl", AvatarType.FemaleBlack), ("MCWalnut", AvatarType.MaleWhite),
+        ("DJPickle", AvatarType.MaleWhite), ("NovaBeat", AvatarType.FemaleWhite), ("SirLoop", AvatarType.MaleBlack), ("MissTreble", AvatarType.FemaleWhite),
+        ("OldSkoolOtto", AvatarType.MaleWhite), ("BassFox", AvatarType.FemaleBlack), ("KidReverb", AvatarType.MaleBlack), ("LadyKazoo", AvatarType.FemaleWhite),
+        ("DrSnare", AvatarType.MaleWhite), ("YungBiscuit", AvatarType.MaleBlack), ("MellowMax", AvatarType.MaleWhite), ("CaptainHook", AvatarType.MaleWhite),
+        ("TinyAmp", AvatarType.FemaleBlack), ("Rhymebird", AvatarType.FemaleWhite), ("GrandmaFlow", AvatarType.FemaleBlack), ("ZigZag", AvatarType.MaleBlack),
+        ("EchoEmma", AvatarType.FemaleWhite), ("LoFiLeo", AvatarType.MaleWhite), ("PixelPia", AvatarType.FemaleWhite), ("TurboToad", AvatarType.MaleBlack),
+        ("VelvetVic", AvatarType.MaleBlack), ("SlyCactus", AvatarType.MaleWhite), ("MoonMarlow", AvatarType.FemaleBlack), ("HotWaffle", AvatarType.FemaleBlack),
+        ("JazzyJune", AvatarType.FemaleBlack), ("CrateDigger", AvatarType.MaleBlack),
     ];
 
     /// <param name="board">Decides who takes part.</param>
@@ -19,15 +25,15 @@ internal static class Rivals
     public static IEnumerable<ScoreEntry> Of(string board, double lowest, double highest, double elapsed)
     {
         var random = Chance.For(board);
-        var names = Names.ToArray();
-        random.Shuffle(names);
-        return names.Select((name, place) =>
+        var people = People.ToArray();
+        random.Shuffle(people);
+        return people.Select((person, place) =>
         {
-            var final = lowest * Math.Pow(highest / lowest, 1 - place / (names.Length - 1.0));
+            var final = lowest * Math.Pow(highest / lowest, 1 - place / (people.Length - 1.0));
             var pace = 0.6 + 0.8 * random.NextDouble();
             var score = (int)(final * Math.Pow(elapsed, pace));
-            var card = new { Name = name, AvatarType = random.Next(1, 5), AvatarItemIds = Array.Empty<string>(), Score = Parts(score) };
-            return new ScoreEntry($"rival-{name}", score, JsonSerializer.Serialize(card));
+            var card = new { person.Name, AvatarType = (int)person.Face, AvatarItemIds = Array.Empty<string>(), Score = Parts(score) };
+            return new ScoreEntry($"rival-{person.Name}", score, JsonSerializer.Serialize(card));
         }).ToArray();
     }
 

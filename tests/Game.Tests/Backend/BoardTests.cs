@@ -42,7 +42,17 @@ public sealed class BoardTests : IDisposable
 
         var names = _world.Ask<LeaderBoardData<CompositeScoreUserData>?>(client.GetLeaderScoreData)!.LeaderBoardUserDataArray.Select(entry => entry.UserData?.Name);
 
-        Assert.Equal([null, "Big Bo", null], names);
+        Assert.Equal([null, "<size=900>Big</size> Bo", null], names);
+    }
+
+    [Fact]
+    public void A_rival_has_the_same_face_on_every_board()
+    {
+        var client = _world.SignedInClient();
+        var contest = Top(client, _world.Ask<LeaderboardModel[]?>(client.GetSTEventsData)![0].Name).LeaderBoardUserDataArray.Select(entry => entry.UserData!);
+        var hall = _world.Ask<LeaderBoardData<CompositeScoreUserData>?>(client.GetLeaderScoreData)!.LeaderBoardUserDataArray.Select(entry => entry.UserData!);
+
+        Assert.Equal(hall.OrderBy(card => card.Name).Select(card => (card.Name, card.AvatarType)), contest.OrderBy(card => card.Name).Select(card => (card.Name, card.AvatarType)));
     }
 
     /// <summary>A virus scanner may be at it.</summary>

@@ -49,6 +49,21 @@ public sealed class StudioScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheRecordStaysOnItsTrackWhenTheButtonBesideItComes()
+    {
+        var song = _game.Stage.Root.AllInChildren<SongView>().Single().Node;
+        _game.Signals.Fire<GameSignals.GameOnSignal>();
+        _game.Play(0.2);
+        var before = song.WorldPosition.X;
+        song.Parent!.Find("UpgradeStep")!.SetActive(true);
+        _game.Play(0.5);
+
+        Assert.NotEqual(before, song.WorldPosition.X, 0.01f);
+        var record = song.AllInChildren<FXRollingDiskView>().First().Node;
+        Assert.Equal(song.Find("RollStart")!.WorldPosition.X, record.WorldPosition.X, 0.01f);
+    }
+
+    [Fact]
     public void TheAlbumCountsTheSongInTheMaking()
     {
         var number = _game.Stage.Root.AllInChildren<AlbumView>().Single().Node.AllInChildren<Label>().Single();

@@ -30,7 +30,8 @@ public sealed class NicknameTests : IDisposable
     [Theory]
     [InlineData("   ", "nicknameIsEmpty")]
     [InlineData("ab", "nicknameWrongLenght")]
-    [InlineData("a b c", "nicknameWrongSign")]
+    [InlineData("a b c", "nicknameNoSpaces")]
+    [InlineData("Änne", "nicknameWrongSign")]
     [InlineData("Ace", "nicknameDefault")]
     public void ANameIsCheckedHereFirst(string name, string text)
     {
@@ -40,6 +41,17 @@ public sealed class NicknameTests : IDisposable
 
         var start = _game.Get<LocalizationService>().GetText(text).Split('{')[0];
         Assert.Contains(window.AllInChildren<Engine.Drawing.Label>(inactive: true), label => label.Text.StartsWith(start, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void TheWindowWaitsForLettersAndShowsTheNameAsItIsWritten()
+    {
+        _game.Get<PlayerModel>().SetNickName("A<br>B<3#7");
+        var (field, _, _, window) = Open();
+
+        Assert.True(field.IsFocused);
+        var contract = window.AllInChildren<Engine.Drawing.Label>().Single(label => label.Text.Contains("A<br>B<3#7", StringComparison.Ordinal));
+        Assert.False(contract.Rich);
     }
 
     [Fact]

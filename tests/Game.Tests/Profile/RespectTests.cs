@@ -61,6 +61,16 @@ public sealed class RespectTests
     }
 
     [Fact]
+    public void ANameMayHoldAngleBrackets()
+    {
+        using var game = new GameHarness().Start();
+        var row = game.Get<GeneralPool>().Spawn<LeaderBoardElementView>(game.Stage.Root);
+        row.Initialize(new LeaderBoardUserData<CompositeScoreUserData> { UserData = new CompositeScoreUserData { Name = "<3Rocker" } }, isSelf: false);
+
+        Assert.False(row.Node.AllInChildren<Engine.Drawing.Label>(inactive: true).Single(label => label.Text == "<3Rocker").Rich);
+    }
+
+    [Fact]
     public void WhoeverIsOnNoBoardSeesHisOwnCount()
     {
         var board = new Board();

@@ -92,8 +92,8 @@ public sealed class GameScreenTests : IDisposable
 
     [Theory]
     [InlineData(3, 1)]
-    [InlineData(12, 0.476f)]
-    public void ButtonsBesideTheRoomGetSmallerRatherThanReachTheSong(int count, float scale)
+    [InlineData(12, 0.337f)]
+    public void ButtonsBesideTheRoomGetSmallerRatherThanReachTheCrew(int count, float scale)
     {
         var column = _level.AllInChildren<TopButtonsWindowPresenter>().Single().Node.AllInChildren<ColumnLayout>().First().Node;
         for (var i = 0; i < count; i++)

@@ -1,28 +1,19 @@
-using System.Text.RegularExpressions;
-
 namespace Korvalith.Game.Backend.Messages;
 
 /// <summary>The card that a player shows on leaderboards.</summary>
-public partial class UserData
+public class UserData
 {
     private const int LongestName = 24;
 
-    /// <summary>Other players choose theirs, so it is kept free of markup and short enough for its line.</summary>
+    /// <summary>Other players choose theirs, so it is kept short enough for its line. Labels show it as plain text.</summary>
     public string? Name
     {
         get;
-        init
-        {
-            var plain = value is null ? null : Markup().Replace(value, "");
-            field = plain is { Length: > LongestName } ? plain[..LongestName] : plain;
-        }
+        init => field = value is { Length: > LongestName } ? value[..LongestName] : value;
     }
 
     public AvatarType AvatarType { get; init; }
     public string[] AvatarItemIds { get; init; } = [];
-
-    [GeneratedRegex("<[^>]*>?")]
-    private static partial Regex Markup();
 }
 
 /// <summary>The card of the main board, with what the score is made of.</summary>

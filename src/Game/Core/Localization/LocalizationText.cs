@@ -59,7 +59,8 @@ public sealed class LocalizationText : Component
     {
         if (_localizationService is { } texts)
         {
-            SetText((_customFormatter is null ? texts.GetText(_id) : _customFormatter(texts))?.Replace("<br>", "\n", StringComparison.Ordinal) ?? "");
+            var text = (_customFormatter is null ? texts.GetText(_id) : _customFormatter(texts)) ?? "";
+            SetText(Label.Rich ? text.Replace("<br>", "\n", StringComparison.Ordinal) : text);
         }
     }
 

@@ -77,7 +77,7 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
         _timeView = new TimerView();
         var button = Kit.RoundButton(look, $"Events/{dress.Name}/icon", 126).Holding(
             dress.Icon("icon", 66).TopLeft(-12, -12).Out(out Image badge),
-            Kit.Picture("ui/rounded", Palette.Ink).Sized(150, 46).Bottom(-18).Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(_timeView)));
+            Kit.TimeTag(_timeView));
         _eventButtonIcon = button.Find("Icon")!.Need<Image>();
         _eventButtonIcon.Node.Sized(104, 104);
         Badge = badge;

@@ -62,14 +62,11 @@ public sealed class PhoneMarketingEventBonusView(TimerView timerView) : Abstract
         }
     }
 
-    [Template(GameLevel.LeftButtonsFolder)]
+    [Template(GameLevel.BoostsFolder)]
     private static Node Template()
     {
         var timer = new TimerView();
         var view = new PhoneMarketingEventBonusView(timer);
-        return Kit.RoundButton(ButtonLook.Sky, $"MarketingEvents/{PhoneMarketingEventService.NoAdEvents}", 126).Holding(
-            Kit.Value(TextLook.Number.In(Palette.Gold)).Sized(130, 56).TopRight(-20, 4).Out(out view._data),
-            Kit.Picture("ui/rounded", Palette.Ink).Sized(134, 44).Bottom(-16).Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(timer)))
-            .With(view);
+        return Tag($"MarketingEvents/{PhoneMarketingEventService.NoAdEvents}", timer, out view._data).With(view);
     }
 }

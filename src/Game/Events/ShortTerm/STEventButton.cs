@@ -44,7 +44,7 @@ public sealed class STEventButton(TimerView timer, Node dot) : Component
     {
         var timer = new TimerView();
         return Kit.RoundButton(ButtonLook.Teal, "Events/ShortTerm/icon", 126).Holding(
-            Kit.Picture("ui/rounded", Palette.Ink).Sized(150, 46).Bottom(-18).Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(timer)),
+            Kit.TimeTag(timer),
             Kit.Badge().Sized(52, 52).TopRight(-8, -8).Asleep().Out(out Node dot))
             .With(new ShowViewButtonCommand(nameof(STEventWindowPresenter)), new STEventButton(timer, dot));
     }

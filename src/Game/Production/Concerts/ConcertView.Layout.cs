@@ -30,7 +30,8 @@ public sealed partial class ConcertView
             ConcertWinningsView.Build(),
             ConcertFingerHint.Build(),
             view.Intermission(),
-            new Node("Effects").Sized(1000, 500).Center(0, 360).Out(out view._effects));
+            new Node("Effects").Sized(1000, 500).Center(0, 360).Out(out view._effects),
+            new Node("LostSign").Sized(900, 420).Top(GameLevel.TopPanelHeight + HeadHeight + 60).Out(out view._lostSign));
     }
 
     private Node Head()

@@ -6,6 +6,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Ui.Bars;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
@@ -27,6 +28,7 @@ public sealed partial class ConcertView : Component
     private ProgressView _time = null!;
     private ConcertTapInteraction _taps = null!;
     private Node _effects = null!;
+    private Node _lostSign = null!;
     private CanvasGroup _dark = null!;
     private Image _chest = null!;
     private Particles _stars = null!;
@@ -82,7 +84,19 @@ public sealed partial class ConcertView : Component
         _intermission.SetActive(isShown);
         _bars.SetActive(!isShown);
         _number.SetFormat("concert", _concerts.ConcertLevel + 1);
-        _announcement.Id = _concerts.CurrentConcertState == ConcertState.Failed ? "concertCalls" : "concertBreakText";
+        if (_concerts.CurrentConcertState == ConcertState.Failed)
+        {
+            _announcement.Id = "concertCalls";
+        }
+        else if (_concerts.AlbumsLeftCount() is > 0 and var albums)
+        {
+            _announcement.SetFormat("nextConcertAfterPrestige", albums);
+        }
+        else
+        {
+            // The wait counts in the studio only, so it stands still here.
+            _announcement.SetDuration("concertBreakText", _concerts.RemainTimeToConcert.CurrentValue);
+        }
     }
 
     private void Clear(float progress, bool clearProgress)
@@ -124,7 +138,7 @@ public sealed partial class ConcertView : Component
     private void ConcertComplete()
     {
         Clear(1, clearProgress: true);
-        End(GameConstants.SOUND_CONCERT_SUCCESS, FXType.FXConcertSuccess);
+        End(GameConstants.SOUND_CONCERT_SUCCESS, FXType.FXConcertSuccess, _effects);
     }
 
     /// <param name="isSeen">The player watched it fail before he turned the second chance down.</param>
@@ -133,16 +147,16 @@ public sealed partial class ConcertView : Component
         Clear(1, clearProgress: false);
         if (!isSeen)
         {
-            End(GameConstants.SOUND_CONCERT_FAIL, FXType.FXConcertEnded);
+            End(GameConstants.SOUND_CONCERT_FAIL, FXType.FXConcertEnded, _lostSign);
             _complaint.Disposable = Observable.Timer(TimeToComplain).Subscribe(_ => Play(GameConstants.SPEECH_QUONTO_COME_ON_NOW));
         }
     }
 
-    private void End(string sound, FXType banner)
+    private void End(string sound, FXType banner, Node place)
     {
         _dark.FadeTo(1, DarkenTime);
         Play(sound);
-        _signals.RunEffect(banner, FXLayer.PopUp, parent: _effects);
+        _signals.RunEffect(banner, FXLayer.PopUp, parent: place);
     }
 
     private void Play(string sound) => _signals.Fire(new AudioSignals.PlayAudioRequest(sound));

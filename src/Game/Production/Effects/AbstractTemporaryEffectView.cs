@@ -1,6 +1,9 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Ui;
 using R3;
 
 namespace Korvalith.Game.Production.Effects;
@@ -41,4 +44,11 @@ public abstract class AbstractTemporaryEffectView(TimerView timerView) : Compone
             timerView.Dispose();
         }
     }
+
+    /// <summary>A tag with what the boost gives and how long it lasts.</summary>
+    protected static Node Tag(string icon, TimerView timer, out Label value) =>
+        Kit.Picture("ui/progress_frame").Sized(222, 58).With(new TouchArea(), new Button()).Holding(
+            Kit.Icon(icon, 66).Left(-10),
+            Kit.Value(TextLook.SmallNumber.In(Palette.Gold)).Sized(72, 54).Left(54).Out(out value),
+            Kit.Value(TextLook.SmallNumber).Fill(126, 2, 14, 2).With(timer));
 }

@@ -44,7 +44,7 @@ public abstract class BaseLeaderBoardElementView(int maxRank) : BasePoolable
     public void Construct(ViewConfig viewConfig, IViewController views)
     {
         (_viewConfig, _views) = (viewConfig, views);
-        _nameButton.Need<Button>().Click.Add(() => Explain("fullNameHint", _name.Node, _fullName));
+        _nameButton.Need<Button>().Click.Add(() => _views.ShowView<InfoTextHint, InfoTextHint.Data>(new("fullNameHint", [_fullName], _name.Node.WorldPosition, IsRich: false)));
     }
 
     protected void Fill<TCard>(LeaderBoardUserData<TCard> entry, long score, bool isSelf)
@@ -52,6 +52,7 @@ public abstract class BaseLeaderBoardElementView(int maxRank) : BasePoolable
     {
         Id = entry.Id;
         _avatar.Sprite = Array.Find(_viewConfig.AvatarDefaultImages, row => row.AvatarType == (entry.UserData?.AvatarType ?? AvatarType.None))?.Sprite;
+        _name.Rich = false;
         _name.Text = _fullName = entry.UserData?.Name ?? "";
         _name.RemoveSharpedText();
         _rank.Text = RankText(entry.Rank, isSelf);

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
@@ -54,6 +55,7 @@ public sealed partial class EditNicknameWindowPresenter : AnimatedPopUpView
         _warning.Id = "nicknameDefault";
         _identity.SetFormat("nicknameId", _player.AvatarNicknameReactiveProperty.CurrentValue ?? "");
         base.Show();
+        _input.Focus();
     }
 
     public override void Hide()
@@ -107,6 +109,10 @@ public sealed partial class EditNicknameWindowPresenter : AnimatedPopUpView
         else if (name.Length < _general.MinNicknameSignsCount || name.Length > _general.MaxNicknameSignsCount)
         {
             _warning.SetFormat("nicknameWrongLenght", _general.MinNicknameSignsCount, _general.MaxNicknameSignsCount);
+        }
+        else if (FirstWrongSign(name) is " ")
+        {
+            _warning.Id = "nicknameNoSpaces";
         }
         else
         {
@@ -176,20 +182,23 @@ public sealed partial class EditNicknameWindowPresenter : AnimatedPopUpView
     [Template]
     private static Node Template()
     {
-        var view = new EditNicknameWindowPresenter { _input = new TextField { Size = 52 }, _ok = new ApplyNicknameButtonCommand() };
-        var field = Kit.Picture("ui/input").Named("Input").AcrossTop(130, 120).Holding(
+        var view = new EditNicknameWindowPresenter { _input = new TextField { Size = 52, SharesEscape = true }, _ok = new ApplyNicknameButtonCommand() };
+        var field = Kit.Picture("ui/input").Named("Input").AcrossTop(130, 120).With(new TouchArea(), new Button()).Holding(
             new Node("Text").Fill(36, 10, 130, 10).With(view._input),
             new Node("State").Sized(90, 90).Right(24).Holding(
                 Kit.Icon("ui/check", 84).Center().Out(out view._success),
                 Kit.Icon("ui/exclamation", 84).Center().Out(out view._failure),
                 Kit.Icon("ui/refresh", 84).Center().Out(out view._checking)));
+        field.Need<Button>().Click.Add(view._input.Focus);
+        var identity = Kit.Text(TextLook.Note.Sized(38)).AcrossTop(60, 30).Out(out view._identity);
+        identity.Need<Label>().Rich = false;
         return Kit.PopUp(Kit.WindowFrame(
             "nicknameTitle",
-            Kit.Text(TextLook.Note.Sized(38)).AcrossTop(60, 30).Out(out view._identity),
+            identity,
             field,
             Kit.Text(TextLook.Body, wrap: true).AcrossTop(170, 270).Out(out view._warning),
             Kit.Row(40).AcrossBottom(140).Holding(
-                Kit.Button(ButtonLook.Teal, "nicknameCheck").Named("Check").Sized(380, 132).Out(out view._checkButton),
+                Kit.Button(ButtonLook.Gold, "nicknameCheck").Named("Check").Sized(380, 132).Out(out view._checkButton),
                 Kit.Button(ButtonLook.Gold, "ok").Sized(380, 132).With(view._ok, new HideViewButtonCommand()))).Sized(960, 860)).With(view);
     }
 }

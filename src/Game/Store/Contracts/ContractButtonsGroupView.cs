@@ -93,7 +93,7 @@ public sealed class ContractButtonView(Image icon, TimerView timer, IngameNotifi
         var badge = new IngameNotificationImmortalTriggerView { Icon = mark };
         var button = Kit.RoundButton(ButtonLook.Plum, "currency/Hard", 126);
         return button.With(badge, new ContractButtonView(button.Find("Icon")!.Need<Image>(), timer, badge)).Holding(
-            Kit.Picture("ui/rounded", Palette.Ink).Sized(134, 44).Bottom(-16).Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(timer)),
+            Kit.TimeTag(timer),
             mark);
     }
 }

@@ -44,9 +44,7 @@ public abstract class BaseGameOfferButtonView : Component
 
     protected Node Build(ButtonLook look)
     {
-        var button = Kit.RoundButton(look, "Chests/rare", 126).Holding(
-            Kit.Picture("ui/rounded", Palette.Ink).Sized(150, 46).Bottom(-18).Holding(
-                Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(_timer = new TimerView())));
+        var button = Kit.RoundButton(look, "Chests/rare", 126).Holding(Kit.TimeTag(_timer = new TimerView()));
         _icon = button.Find("Icon")!.Need<Image>();
         _icon.Node.Sized(96, 96);
         return button.With(this);

@@ -142,7 +142,7 @@ public sealed class TutorialStartGame2(
 }
 
 /// <summary>The second concert, the first one with a label behind it.</summary>
-public sealed class TutorialStartConcert1(SignalBus signals, ConcertService concerts, GameScreenManager screens, PrestigeService prestige)
+public sealed class TutorialStartConcert1(SignalBus signals, ConcertService concerts, GameScreenManager screens, PrestigeService prestige, GeneralConcertSettings settings)
     : TutorialScenarioBase(signals)
 {
     private const string ConcertId = "concert1";
@@ -160,6 +160,7 @@ public sealed class TutorialStartConcert1(SignalBus signals, ConcertService conc
 
     protected override void Describe(TutorialActionSequence lesson) => lesson
         .Step("info on studio")
+        .Block(settings.ConcertFadeDuration)
         .PlaySpeech(GameConstants.SPEECH_QUONTO_ITS_SHOWTIME)
         .Say("tutorial2line1", "Tutorial2Line1")
         .Step("info on concert")

@@ -38,7 +38,10 @@ public sealed class FXRollingDiskView(Node diskImage, Node sparks) : BaseEffect
     public void Initialize(Vector3 startPosition, Vector3 endRollPosition, Vector3 endPosition)
     {
         base.Initialize(startPosition);
-        (_rollingStart, _rollingEnd, _end) = (startPosition, endRollPosition, endPosition);
+
+        // Its track may move while the song plays.
+        var track = Node.Parent!;
+        (_rollingStart, _rollingEnd, _end) = (track.ToLocal(startPosition), track.ToLocal(endRollPosition), track.ToLocal(endPosition));
         var following = new CompositeDisposable();
         _following.Disposable = following;
         following.Add(Stage.On(FramePhase.FixedStep, RotateDisk));
@@ -64,21 +67,22 @@ public sealed class FXRollingDiskView(Node diskImage, Node sparks) : BaseEffect
         {
             var progress = isVeryShort ? 1 : (float)((songDuration - secondsRemainsToEnd) / songDuration);
             var place = Vector3.Lerp(_rollingStart, _rollingEnd, _songService.SongIncome.IsZero() ? 0 : Math.Clamp(progress, 0, 1));
-            _diskSpeed = isVeryShort ? 1 : Vector3.Distance(Node.WorldPosition, place) * MathF.PI;
-            Node.WorldPosition = place;
+            var before = Node.WorldPosition;
+            Node.LocalPosition = place;
+            _diskSpeed = isVeryShort ? 1 : Vector3.Distance(before, Node.WorldPosition) * MathF.PI;
         }
         else
         {
-            Node.WorldPosition = _rollingEnd;
+            Node.LocalPosition = _rollingEnd;
             JumpIntoAlbum(Math.Min((float)songDuration / 2, LongestJump));
         }
     }
 
     private void JumpIntoAlbum(float seconds)
     {
-        var end = Node.Parent!.ToLocal(_end);
-        var height = Node.Parent.ToLocal(_end + (Vector3.UnitY * JumpHeight)).Y - end.Y;
-        Animate().Append(Node.JumpTo(end, height, 1, seconds).SetEase(Ease.Linear)).Call(() => Callback?.Invoke());
+        var track = Node.Parent!;
+        var height = track.ToLocal(Vector3.UnitY * JumpHeight).Y - track.ToLocal(Vector3.Zero).Y;
+        Animate().Append(Node.JumpTo(_end, height, 1, seconds).SetEase(Ease.Linear)).Call(() => Callback?.Invoke());
     }
 
     private void RotateDisk(float seconds)

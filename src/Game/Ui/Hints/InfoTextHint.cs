@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Ui.Windows;
@@ -13,6 +14,7 @@ public sealed class InfoTextHint : BaseHintViewWithInput<InfoTextHint.Data>
     public override void Show(Data data)
     {
         Node.WorldPosition = data.Position;
+        _info.Node.Need<Label>().Rich = data.IsRich;
         _info.SetFormat(data.LocalizationId, data.Params);
         Show();
         KeepOnScreen();
@@ -22,5 +24,9 @@ public sealed class InfoTextHint : BaseHintViewWithInput<InfoTextHint.Data>
     private static Node Template() => HintLayout.Bubble(HintSide.Above, 460, out var bubble, out _, Kit.Paragraph(TextLook.BodyOnDark).Out(out LocalizationText info))
         .With(new InfoTextHint { Bubble = bubble, _info = info });
 
-    public sealed record Data(string LocalizationId, object[] Params, Vector3 Position);
+    /// <param name="LocalizationId">The line.</param>
+    /// <param name="Params">What it is filled with.</param>
+    /// <param name="Position">What it is about.</param>
+    /// <param name="IsRich">Whether markup counts: not where players chose the words.</param>
+    public sealed record Data(string LocalizationId, object[] Params, Vector3 Position, bool IsRich = true);
 }

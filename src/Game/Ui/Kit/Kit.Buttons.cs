@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Ui.Buttons;
 
 namespace Korvalith.Game.Ui;
@@ -37,6 +38,10 @@ public static partial class Kit
 
     public static Node RoundButton(ButtonLook look, string icon, float size = 120) =>
         Slab($"ui/round_{NameOf(look)}", Icon(icon, size * 0.58f).Center(0, size * 0.03f)).Sized(size, size * 1.04f);
+
+    /// <summary>How long the matter of a round button still lasts.</summary>
+    public static Node TimeTag(TimerView timer) =>
+        Picture("ui/rounded", Palette.Ink).Sized(138, 46).Bottom(-18).Holding(Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(timer));
 
     private static Node Slab(string picture, params ReadOnlySpan<Node> face)
     {

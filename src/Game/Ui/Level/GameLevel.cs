@@ -15,7 +15,7 @@ namespace Korvalith.Game.Ui.Level;
 
 /// <summary>
 /// The frame of the game level: the main screens between the counters above and the tabs below. Features fill it with templates in these folders:
-/// a screen's own and its tab's, those over all screens, the counters' and those of the round buttons on either side.
+/// a screen's own and its tab's, those over all screens, the counters', those of the round buttons on either side and those of the boosts that run.
 /// </summary>
 public static class GameLevel
 {
@@ -26,11 +26,18 @@ public static class GameLevel
     public const string LeftButtonsFolder = "Prefabs/TopButtons/Left";
     public const string RightButtonsFolder = "Prefabs/TopButtons/Right";
 
+    public const string BoostsFolder = "Prefabs/Boosts";
+
+    /// <summary>What the round buttons take of the studio on either side.</summary>
+    public const float SideButtonsWidth = 146;
+
     /// <summary>What the panels cover of every screen.</summary>
     public const float TopPanelHeight = 130;
 
     /// <inheritdoc cref="TopPanelHeight"/>
     public const float BottomPanelHeight = 190;
+
+    private const float SideButtonsHeight = 660;
 
     private static readonly ScreenType[] Tabs =
         [ScreenType.Shop, ScreenType.Managers, ScreenType.City, ScreenType.Studio, ScreenType.Concert, ScreenType.Road, ScreenType.Rewards];
@@ -74,14 +81,14 @@ public static class GameLevel
         return new Node("TopButtons")
         {
             Components = { new GameScreenView(ScreenType.Studio), new TopButtonsWindowPresenter(left, right) },
-            Children = { new Node("LeftEdge").Sized(130, 900).TopLeft(18).Holding(left), new Node("RightEdge").Sized(130, 900).TopRight(18).Holding(right) },
-        }.AcrossTop(900, TopPanelHeight + 16);
+            Children = { new Node("LeftEdge").Sized(130, SideButtonsHeight).TopLeft(12).Holding(left), new Node("RightEdge").Sized(130, SideButtonsHeight).TopRight(12).Holding(right) },
+        }.AcrossTop(SideButtonsHeight, TopPanelHeight + 16);
     }
 
-    // On busy days all buttons together get smaller, or the last would lie on the song.
+    // On busy days all buttons together get smaller, or the last would lie on the crew.
     private static Node Buttons(string name, string folder)
     {
-        var column = Kit.Column(30).Named(name).Sized(130, 0).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
+        var column = Kit.Column(36).Named(name).Sized(130, 0).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
         column.AnchorMin = column.AnchorMax = column.Pivot = new Vector2(0.5f, 1);
         return column;
     }

@@ -19,8 +19,6 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     private readonly List<ManagerBonusView> _rows = [];
     private ManagerSettingsRegistry _table = null!;
     private RarityUpgradeSettingsRegistry _rarities = null!;
-    private AbilitySettingsRegistry _abilities = null!;
-    private SpriteResourcesService _sprites = null!;
     private GeneralPool _pool = null!;
 
     private LocalizationText _name = null!;
@@ -29,10 +27,7 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     private Node _incomeBlock = null!;
     private LocalizationText _income = null!;
     private Node _bonusContainer = null!;
-    private Node _abilityBlock = null!;
-    private Image _abilityIcon = null!;
-    private LocalizationText _cooldown = null!;
-    private LocalizationText _duration = null!;
+    private ManagerAbilityView _ability = null!;
     private GamePriceButton _price = null!;
     private CustomActionButtonCommand _buy = null!;
     private Node _ok = null!;
@@ -41,9 +36,8 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     public override ViewLayer ViewLayer => ViewLayer.Window;
 
     [Inject]
-    public void Construct(
-        ManagerSettingsRegistry table, RarityUpgradeSettingsRegistry rarities, AbilitySettingsRegistry abilities, SpriteResourcesService sprites, GeneralPool pool) =>
-        (_table, _rarities, _abilities, _sprites, _pool) = (table, rarities, abilities, sprites, pool);
+    public void Construct(ManagerSettingsRegistry table, RarityUpgradeSettingsRegistry rarities, GeneralPool pool) =>
+        (_table, _rarities, _pool) = (table, rarities, pool);
 
     public override void Show(Data data)
     {
@@ -70,6 +64,7 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     protected override void OnEndAnimatingHide()
     {
         _pool.DespawnAll(_rows);
+        _ability.Clear();
         base.OnEndAnimatingHide();
     }
 
@@ -104,25 +99,12 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     {
         foreach (var bonusId in manager.BonusesIds)
         {
-            AddRow().InitializeAsBonus(bonusId, manager: null);
+            var row = _pool.Spawn<ManagerBonusView>(_bonusContainer);
+            _rows.Add(row);
+            row.InitializeAsBonus(bonusId, manager: null);
         }
 
-        _abilityBlock.SetActive(!string.IsNullOrEmpty(manager.AbilityId));
-        if (!string.IsNullOrEmpty(manager.AbilityId))
-        {
-            var ability = _abilities.GetById(manager.AbilityId);
-            AddRow().InitializeAsAbility(manager.AbilityId, manager: null);
-            _abilityIcon.Sprite = _sprites.GetSprite(SpriteResourcesService.Abilities + manager.AbilityId);
-            _cooldown.SetDuration("cooldownKey", ability?.RechargeSeconds ?? 0);
-            _duration.SetDuration("durationKey", ability?.EffectDuration ?? 0);
-        }
-    }
-
-    private ManagerBonusView AddRow()
-    {
-        var row = _pool.Spawn<ManagerBonusView>(_bonusContainer);
-        _rows.Add(row);
-        return row;
+        _ability.Show(manager.AbilityId, manager: null);
     }
 
     [Template]
@@ -137,10 +119,7 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
                     Kit.Icon(CurrencyType.Hype, 72).Left(22),
                     Kit.Text(TextLook.Name.Left.Sized(38)).Fill(112, 10, 24, 10).Out(out view._income)),
                 Kit.Column(16).Fitting(height: true).Out(out view._bonusContainer),
-                Kit.ListRow(110, Surface.CardGold).Out(out view._abilityBlock).Holding(
-                    Kit.Icon(size: 96).Left(24, 4).Out(out view._abilityIcon),
-                    Kit.Text(TextLook.Body.Left).Sized(340, 56).Left(150, 4).Out(out view._duration),
-                    Kit.Text(TextLook.Body.Left).Sized(360, 56).Left(510, 4).Out(out view._cooldown))),
+                ManagerAbilityView.Build(out view._ability)),
             new Node("Buttons").AcrossBottom(170).Holding(
                 Kit.PriceButton(ButtonLook.Gold, "buyCards", out view._price, view._buy).Sized(520, 170).Center(),
                 Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Center().With(new HideViewButtonCommand()).Out(out view._ok),

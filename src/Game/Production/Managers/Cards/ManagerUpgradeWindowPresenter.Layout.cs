@@ -1,5 +1,4 @@
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;
@@ -19,7 +18,7 @@ public sealed partial class ManagerUpgradeWindowPresenter
             Kit.WindowTitle().Out(out view._name),
             ManagerPortraitView.Build(out view._portrait, level),
             Progress(view),
-            Kit.Column(16).AcrossTop(820, 684).Holding(Income(view), Kit.Column(16).Fitting(height: true).Out(out view._bonusContainer), Ability(view)),
+            Kit.Column(16).AcrossTop(820, 684).Holding(Income(view), Kit.Column(16).Fitting(height: true).Out(out view._bonusContainer), ManagerAbilityView.Build(out view._ability)),
             Buttons(view));
         return Kit.PopUp(frame.Sized(1010, 1790).Center(0, 30).Holding(Kit.CloseButton())).With(view);
     }
@@ -38,14 +37,6 @@ public sealed partial class ManagerUpgradeWindowPresenter
     private static Node Income(ManagerUpgradeWindowPresenter view) => Kit.ListRow(100, Surface.Inset).Out(out view._incomeBlock).Holding(
         Kit.Icon(CurrencyType.Hype, 76).Left(22),
         Kit.Text(TextLook.Name.Left.Sized(38)).Fill(116, 10, 24, 10).Out(out view._income));
-
-    private static Node Ability(ManagerUpgradeWindowPresenter view) => Kit.ListRow(256, Surface.CardGold).Out(out view._abilityBlock).Holding(
-        Kit.Icon(size: 124).Left(16, 4).Out(out view._abilityIcon),
-        new Node("Ability") { Components = { new ColumnLayout { Stretch = true } } }.Sized(742, 150).TopRight(16, 20).Out(out view._abilityContainer),
-        Kit.Icon("ui/timer", 50).BottomLeft(168, 28),
-        Kit.Text(TextLook.Body.Left).Sized(270, 50).BottomLeft(226, 28).Out(out view._duration),
-        Kit.Icon("ui/refresh", 50).BottomLeft(500, 28),
-        Kit.Text(TextLook.Body.Left).Sized(290, 50).BottomLeft(558, 28).Out(out view._cooldown));
 
     private static Node Buttons(ManagerUpgradeWindowPresenter view)
     {

@@ -27,7 +27,6 @@ public sealed partial class ManagerUpgradeWindowPresenter : AnimatedPopUpWithInp
     private ManagerInventory _managers = null!;
     private CurrencyService _currencies = null!;
     private ViewConfig _viewConfig = null!;
-    private SpriteResourcesService _sprites = null!;
     private GeneralPool _pool = null!;
     private ManagerModel? _manager;
 
@@ -44,11 +43,7 @@ public sealed partial class ManagerUpgradeWindowPresenter : AnimatedPopUpWithInp
     private Node _incomeBlock = null!;
     private LocalizationText _income = null!;
     private Node _bonusContainer = null!;
-    private Node _abilityBlock = null!;
-    private Node _abilityContainer = null!;
-    private Image _abilityIcon = null!;
-    private LocalizationText _cooldown = null!;
-    private LocalizationText _duration = null!;
+    private ManagerAbilityView _ability = null!;
     private GamePriceButton _price = null!;
     private UpgradeManagerButtonCommand _upgrade = null!;
     private ShowGetMoreWindowButton _notEnoughCards = null!;
@@ -59,9 +54,9 @@ public sealed partial class ManagerUpgradeWindowPresenter : AnimatedPopUpWithInp
     public bool IsUpdatePossible => _manager is { CanUpgrade: true };
 
     [Inject]
-    public void Construct(ManagerInventory managers, CurrencyService currencies, ViewConfig viewConfig, SpriteResourcesService sprites, GeneralPool pool)
+    public void Construct(ManagerInventory managers, CurrencyService currencies, ViewConfig viewConfig, GeneralPool pool)
     {
-        (_managers, _currencies, _viewConfig, _sprites, _pool) = (managers, currencies, viewConfig, sprites, pool);
+        (_managers, _currencies, _viewConfig, _pool) = (managers, currencies, viewConfig, pool);
         Life.Add(_updates);
         Life.Add(_lacksCards);
     }
@@ -89,6 +84,7 @@ public sealed partial class ManagerUpgradeWindowPresenter : AnimatedPopUpWithInp
     protected override void OnEndAnimatingHide()
     {
         _pool.DespawnAll(_rows);
+        _ability.Clear();
         base.OnEndAnimatingHide();
     }
 
@@ -168,24 +164,12 @@ public sealed partial class ManagerUpgradeWindowPresenter : AnimatedPopUpWithInp
         _pool.DespawnAll(_rows);
         foreach (var bonusId in manager.Settings.BonusesIds)
         {
-            AddRow(_bonusContainer).InitializeAsBonus(bonusId, manager);
+            var row = _pool.Spawn<ManagerBonusView>(_bonusContainer);
+            _rows.Add(row);
+            row.InitializeAsBonus(bonusId, manager);
         }
 
-        _abilityBlock.SetActive(manager.HasAbility);
-        if (manager.AbilitySettings is { } ability)
-        {
-            _abilityIcon.Sprite = _sprites.GetSprite($"AbilitiesAlt/{ability.Id}");
-            AddRow(_abilityContainer).InitializeAsAbility(ability.Id, manager);
-            _cooldown.SetDuration("cooldownKey", ability.RechargeSeconds);
-            _duration.SetDuration("durationKey", ability.EffectDuration);
-        }
-    }
-
-    private ManagerBonusView AddRow(Node container)
-    {
-        var row = _pool.Spawn<ManagerBonusView>(container);
-        _rows.Add(row);
-        return row;
+        _ability.Show(manager.Settings.AbilityId, manager);
     }
 
     public sealed record Data(string ManagerId);

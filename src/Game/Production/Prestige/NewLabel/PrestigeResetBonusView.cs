@@ -37,13 +37,11 @@ public sealed class PrestigeResetBonusView(TimerView timerView, Label bonusValue
     /// <summary>Songs that take half the time bring in twice as much.</summary>
     private static double GetBonusMultiplier(TemporaryEffectModel effect) => Math.Round(1 / effect.Bonus.BonusValue);
 
-    [Template(GameLevel.LeftButtonsFolder)]
+    [Template(GameLevel.BoostsFolder)]
     private static Node Template()
     {
         var timer = new TimerView();
-        return Kit.RoundButton(ButtonLook.Gold, "Abilities/speed", 126).With(new TextHintButtonCommand(TextHintType.PrestigeResetBonus, nameof(BottomTextHintView))).Holding(
-            Kit.Value(TextLook.Number.In(Palette.Gold)).Sized(90, 56).TopRight(-12, -10).Out(out Label value),
-            Kit.Picture("ui/rounded", Palette.Ink).Sized(134, 44).Bottom(-16).Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(timer)))
-            .With(new PrestigeResetBonusView(timer, value));
+        return Tag("Abilities/speed", timer, out var value)
+            .With(new TextHintButtonCommand(TextHintType.PrestigeResetBonus, nameof(BottomTextHintView)), new PrestigeResetBonusView(timer, value));
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
@@ -22,13 +21,18 @@ namespace Korvalith.Game.Production.Studios.Room;
 /// <summary>What the crew adds to taps and concerts, and the abilities that it waits to use: in the studio and on stage.</summary>
 public sealed class CrewPanel : Component
 {
-    private const float AbilitiesWidth = 800;
     private const float AbilitiesTop = 76;
     private const float AbilitySize = 130;
     private const int MostAbilitiesInARow = 7;
+
+    // Two of eight, of which the second leaves four free for the player's head.
+    private const int MostAbilitiesAboveHead = 8;
+
+    private const float RowGap = 24;
     private const float HeightForTwoRows = 1.7f;
     private const float TopInStudio = 254;
     private const float TopOnStage = 440;
+    private const float WidthOnTallStage = 800;
 
     private readonly List<AbilityView> _abilityViews = [];
 
@@ -91,17 +95,29 @@ public sealed class CrewPanel : Component
         _concertHype.Text.Text = $"{_studios.ConcertTotalHype.ToAbbreviation(CurrencyType.Inspiration)} / {unit}";
     }
 
-    /// <summary>A large crew gets smaller buttons, which stay between those on either side; on stage, where it is urgent, a second row if it leaves the faces free.</summary>
+    /// <summary>A large crew gets smaller buttons and a second row, which leaves the faces free: in the studio it makes way for the player's head.</summary>
     private void Arrange()
     {
-        var grid = _abilities.Need<GridLayout>();
+        var isLarge = _abilityViews.Count > MostAbilitiesInARow;
         var isTall = Stage.CanvasSize.Y > Stage.CanvasSize.X * HeightForTwoRows;
-        var rows = IsOnStage && isTall && _abilityViews.Count > MostAbilitiesInARow ? 2 : 1;
-        grid.Columns = Math.Max(1, (_abilityViews.Count + rows - 1) / rows);
-        _abilities.Sized(grid.ContentSize(0), grid.ContentSize(1)).Top(AbilitiesTop);
-        var scale = Math.Min(1, AbilitiesWidth / _abilities.Size.X);
+        var columns = isLarge switch
+        {
+            true when !IsOnStage => MostAbilitiesAboveHead,
+            true when isTall => (_abilityViews.Count + 1) / 2,
+            _ => Math.Max(1, _abilityViews.Count),
+        };
+        var step = AbilitySize + (isLarge ? 12 : 24);
+        var width = Node.Parent!.Size.X - (2 * (IsOnStage ? 40 : GameLevel.SideButtonsWidth));
+        var scale = Math.Min(isLarge ? 0.9f : 1, (IsOnStage && isTall ? WidthOnTallStage : width) / (columns * step));
         _abilities.LocalScale = new Vector3(scale);
-        _abilityViews.ForEach(view => view.KeepTimerLegible(scale));
+        for (var i = 0; i < _abilityViews.Count; i++)
+        {
+            var (row, place) = (i / columns, i % columns);
+            var inRow = Math.Min(columns, _abilityViews.Count - (row * columns));
+            var column = place < (inRow + 1) / 2 ? place : columns - inRow + place;
+            _abilityViews[i].Node.Center((column - ((columns - 1) / 2f)) * step, -((row + 0.5f) * (AbilitySize + RowGap)));
+            _abilityViews[i].KeepTimerLegible(scale);
+        }
     }
 
     private void ShowAbilities(ManagerModel[] managers)
@@ -121,18 +137,18 @@ public sealed class CrewPanel : Component
     private static Node Template()
     {
         var panel = new CrewPanel();
-        panel._abilities = Kit.Grid(1, AbilitySize, AbilitySize, 24).Named("Abilities");
         return new Node("Crew") { Components = { new GameScreenView(ScreenType.Studio, ScreenType.Concert), panel } }.Sized(800, 206).Top(TopInStudio).Holding(
-            Kit.Row(24).Named("Totals").Sized(620, 60).Top().Holding(
+            Kit.Row(14).Named("Totals").Sized(830, 60).Top().Holding(
                 Total("currency/Hype", TextHintType.CurrencyHype, out panel._concertHype),
                 Total("currency/Hype", TextHintType.CurrencyHype, out panel._studioHype),
-                Total("ui/hand", TextHintType.CurrencyCrit, out panel._studioCrit)),
-            panel._abilities);
+                Total("ui/hand", TextHintType.CurrencyCrit, out panel._studioCrit),
+                Kit.Row(14).Named("Boosts").Sized(0, 60).Fitting(width: true).With(new GameScreenView(ScreenType.Studio), new TemplateSlot(GameLevel.BoostsFolder))),
+            new Node("Abilities").Sized(0, 0).Top(AbilitiesTop).Out(out panel._abilities));
     }
 
     private static Node Total(string icon, TextHintType hint, out (Node Holder, Label Text) total)
     {
-        var holder = Kit.Picture("ui/progress_frame").Sized(220, 58).With(new TouchArea(), new Button(), new TextHintButtonCommand(hint, nameof(BottomTextHintView)))
+        var holder = Kit.Picture("ui/progress_frame").Sized(180, 58).With(new TouchArea(), new Button(), new TextHintButtonCommand(hint, nameof(BottomTextHintView)))
             .Holding(Kit.Icon(icon, 62).Left(-10), Kit.Value(TextLook.SmallNumber).Fill(54, 2, 14, 2).Out(out Label text));
         total = (holder, text);
         return holder;

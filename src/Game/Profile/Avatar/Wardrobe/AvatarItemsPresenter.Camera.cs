@@ -1,12 +1,15 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Game.Profile.Avatar.Wardrobe;
 
@@ -14,10 +17,12 @@ namespace Korvalith.Game.Profile.Avatar.Wardrobe;
 public sealed partial class AvatarItemsPresenter
 {
     private const float SecondsToDevelop = 2;
+    private const float MessageSize = 60;
 
     private static readonly Vector3 _outOfSight = new(-1000, -800, 0);
 
     private INetworkDataService _backend = null!;
+    private LocalizationService _texts = null!;
     private Tween? _shutter;
     private Tween? _developing;
 
@@ -37,12 +42,22 @@ public sealed partial class AvatarItemsPresenter
         _namePanel.SetActive(true);
         if (Stage.Screen.Camera is { } camera)
         {
-            _backend.UploadImage((_, _) => _capture.Interactable = true, camera.Encode());
+            _backend.UploadImage((isSent, _) => OnUploaded(isSent), camera.Encode());
         }
 
         _developing?.Kill();
         _developing = Tweens.Delayed(SecondsToDevelop, ResetCamera);
         PlayShutter();
+    }
+
+    private void OnUploaded(bool isSent)
+    {
+        _capture.Interactable = true;
+        if (isSent && _isOpen)
+        {
+            SignalBus.RunEffectMessage(
+                FontType.BlueShadowGlow, FXLayer.PopUp, _captureRegion.WorldPosition, _texts.GetText("pictureSent"), Color.White, MessageSize);
+        }
     }
 
     private void PlayShutter()

@@ -55,9 +55,9 @@ public sealed partial class AvatarItemsPresenter : AnimatedPopUpView
     public AvatarItemType? SelectedSlot => _slots?.CurrentSelected?.AvatarItemType;
 
     [Inject]
-    public void Construct(GeneralPool pool, AvatarItemInventory inventory, AvatarService avatar, LeaderBoardService leaderBoard, INetworkDataService backend)
+    public void Construct(GeneralPool pool, AvatarItemInventory inventory, AvatarService avatar, LeaderBoardService leaderBoard, INetworkDataService backend, LocalizationService texts)
     {
-        (_pool, _inventory, _avatar, _leaderBoard, _backend) = (pool, inventory, avatar, leaderBoard, backend);
+        (_pool, _inventory, _avatar, _leaderBoard, _backend, _texts) = (pool, inventory, avatar, leaderBoard, backend, texts);
         _next.Click.Add(() => Leaf(group => group.SelectNext()));
         _previous.Click.Add(() => Leaf(group => group.SelectPrevious()));
         _capture.Click.Add(TakePicture);
