@@ -1,3 +1,4 @@
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Events.Dice;
@@ -12,6 +13,7 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Contracts;
 using Korvalith.Game.Ui.Windows;
 
@@ -91,6 +93,19 @@ public sealed class ChangeOfGroundTests
             Earn = game => game.Get<SlotMachineService>().AddRewardToStorage<CurrencyType>(nameof(CurrencyType.Talent), 11),
             Shown = game => game.Get<SlotMachineService>().GetCurrentRewardValueFromStorage<CurrencyType>(nameof(CurrencyType.Talent), useSpinSessionList: false),
             Collect = game => game.Signals.Fire<SlotMachineSignals.OpenRewardsChestRequest>(),
+        },
+        new("the day's reward of a contract", CurrencyType.Talent)
+        {
+            Earn = game => game.Get<ContractInventory>().ResolveModelById("talentContract")!
+                .SetInitialState(game.Get<TimeService>().RealNowTotalSeconds - (26 * 60 * 60), 0, []),
+            Shown = game => game.Get<ContractInventory>().GetModelById("talentContract") is { HasUnclaimedReward: true } contract ? contract.RewardValue.ToDouble() : 0,
+            Collect = game => game.Signals.Fire(new ContractSignals.CollectRewardRequest { Param = "talentContract" }),
+        },
+        new("the daily gold of players without ads", CurrencyType.Hard)
+        {
+            Earn = game => game.Get<NoAdsService>().GrantNoAdsStatus(),
+            Shown = game => game.Get<NoAdsService>() is var noAds && noAds.IsEligibleNoAdsCurrencyBonus() ? noAds.NoAdsCurrencyBonusAmount.ToDouble() : 0,
+            Collect = game => game.Signals.Fire<NoAdsSignals.ApplyCurrencyNoAdsBonusRequest>(),
         },
         new("prestige set aside for the next label", CurrencyType.Prestige)
         {
