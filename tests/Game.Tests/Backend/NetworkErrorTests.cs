@@ -3,7 +3,11 @@ using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Tests.Core;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Ui.Shell;
+using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Backend;
 
@@ -35,6 +39,17 @@ public sealed class NetworkErrorTests : IDisposable
         Skip(1);
         Fail("Save Service");
         Assert.Equal(2, _notice.Shown.Count);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_line_can_go_dead_to_a_backend_on_this_device(bool isOnThisDevice)
+    {
+        using var game = new GameHarness().Start();
+        var connection = game.Get<BackendConnection>() with { IsOnThisDevice = isOnThisDevice };
+        var notice = new NetworkErrorNotice(game.Get<IViewController>(), game.Get<IConcerts>(), game.Get<ITutorials>(), connection);
+        Assert.Equal(!isOnThisDevice, notice.IsWelcome);
     }
 
     private void Fail(string origin) =>

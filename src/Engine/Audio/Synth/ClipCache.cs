@@ -22,14 +22,23 @@ internal sealed class ClipCache(string folder)
         try
         {
             Directory.CreateDirectory(folder);
-            foreach (var outdated in Directory.EnumerateFiles(folder, FileName(path, "*", "*")))
+            foreach (var outdated in Directory.EnumerateFiles(folder, FileName(path, "*", "*") + "*"))
             {
                 File.Delete(outdated);
             }
 
             var file = Path.Combine(folder, FileName(path, hash, $"{(long)clip.SampleCount * sizeof(short)}"));
-            Write(file + ".part", clip);
-            File.Move(file + ".part", file, overwrite: true);
+            var part = file + ".part";
+            try
+            {
+                Write(part, clip);
+                File.Move(part, file, overwrite: true);
+            }
+            finally
+            {
+                // What a full disk has taken of it must not fill it for good.
+                File.Delete(part);
+            }
         }
         catch (Exception failure) when (IsHarmless(failure))
         {
