@@ -240,7 +240,9 @@ public sealed class RealPurchaseTests : IDisposable
         const string id = "GPA.12+34/5&='<\u00fc\">";
         var store = new StoreWithIds(id);
         _game.Dispose();
-        _game = new GameHarness(install: composer =>
+
+        // With tables of its own: the store's prices are written into them.
+        _game = new GameHarness(_ => { }, composer =>
         {
             Shopper.Backend(() => 200)(composer);
             composer.InstanceAs<IPlatformStore>(store);
