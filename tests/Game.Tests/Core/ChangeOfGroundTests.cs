@@ -1,3 +1,6 @@
+using Korvalith.DevTools;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Statistics;
@@ -5,23 +8,27 @@ using Korvalith.Game.Events.Dice;
 using Korvalith.Game.Events.Slots;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Achievements;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Contracts;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Windows;
+using Korvalith.Playthrough.Whims;
 
 namespace Korvalith.Game.Tests.Core;
 
 /// <summary>
 /// A career in which everything is under way changes the ground that it stands on. What its screens promised must still be promised
-/// then, and be what is paid, once.
+/// then, and be what is paid, once. Whatever else he owned is still his.
 /// <para>
 /// To add a promise, write a row into <see cref="Promises"/>: how the player comes to it, the amount that his screen names, what he presses to
 /// get it, and in which currency it is paid. Each row meets every ground beside all the others. <c>EndsWith</c> names the grounds that end it by right.
@@ -62,6 +69,18 @@ public sealed class ChangeOfGroundTests
         [ClockAhead] = game => Restart(Restart(game, TimeSpan.FromDays(5)), TimeSpan.FromDays(-5)),
         [ClockBehind] = game => Restart(Restart(game, TimeSpan.FromDays(-2000)), TimeSpan.FromDays(2000)),
     };
+
+    /// <summary>What time, a new label or a new day may change. Everything else that is saved belongs to the player, and stays as it was.</summary>
+    private static readonly string[] Moving =
+    [
+        nameof(PlayerData.Version), nameof(PlayerData.Hash), nameof(PlayerData.TotalGameTime), nameof(PlayerData.Wallet),
+        nameof(PlayerData.Income), nameof(PlayerData.TotalIncome), nameof(PlayerData.TotalPrestigeTimes), nameof(PlayerData.KeptPrestigePoints),
+        nameof(PlayerData.ConcertLevel), nameof(PlayerData.RemainTimeToConcert), nameof(PlayerData.UnlockedStudiosCount), nameof(PlayerData.Instruments),
+        nameof(PlayerData.TemporaryEffects), nameof(PlayerData.FactionChests), nameof(PlayerData.QuestData), nameof(PlayerData.QuestContainerTimers),
+        nameof(PlayerData.ConditionDatas), nameof(PlayerData.ZeroOffsetConditions), nameof(PlayerData.DailyMissionCooldownEndTime),
+        nameof(PlayerData.OfferStoreSlotData), nameof(PlayerData.ManagerStoreSlotData), nameof(PlayerData.GameEventsData),
+        nameof(PlayerData.CasinoFreeAttemptsTimeLeft), nameof(PlayerData.ContractsData), nameof(PlayerData.NewPlayerGiftGained),
+    ];
 
     private static readonly Promise[] Promises =
     [
@@ -107,6 +126,18 @@ public sealed class ChangeOfGroundTests
             Shown = game => game.Get<NoAdsService>() is var noAds && noAds.IsEligibleNoAdsCurrencyBonus() ? noAds.NoAdsCurrencyBonusAmount.ToDouble() : 0,
             Collect = game => game.Signals.Fire<NoAdsSignals.ApplyCurrencyNoAdsBonusRequest>(),
         },
+        new("the calendar's reward of the day", CurrencyType.Hard)
+        {
+            Earn = game => game.Get<DailyRewardService>().SetDailyRewardDay(2),
+            Shown = game => game.Get<DailyRewardService>() is { CanCollectReward: true } calendar ? calendar.GetReward(calendar.DailyRewardDay.CurrentValue).Income : 0,
+            Collect = game => game.Signals.Fire(new RewardSignals.CollectDailyRewardRequest { Param = "day3" }),
+        },
+        new("a full storage of a building", CurrencyType.Talent)
+        {
+            Earn = game => game.Get<PrestigeCurrencyGeneratorInventory>().CreateModelById("b2")!.SetInitialState(1, 0, 1000),
+            Shown = game => game.Get<PrestigeCurrencyGeneratorInventory>().GetModelById("b2")!.StorageProgress.CurrentValue,
+            Collect = game => game.Signals.Fire(new PrestigeSignals.CollectIncomeRequest { Param = "b2" }),
+        },
         new("prestige set aside for the next label", CurrencyType.Prestige)
         {
             Earn = game => game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(60)),
@@ -128,19 +159,29 @@ public sealed class ChangeOfGroundTests
             Array.ForEach(Promises, promise => promise.Earn(game));
             game.Play(2);
             var promised = Promises.ToDictionary(promise => promise, promise => promise.Shown(game));
+            var before = Save(game);
             game = Grounds[ground](game);
             game.Play(2);
             Answer(game);
+            var lost = SavedProgress.Compare(before, Save(game)).Where(member => !Moving.Contains(member.Name)).ToArray();
             var outcomes = Promises.Where(promise => !promise.EndsWith.Contains(ground)).Select(promise => Settle(game, promise, promised[promise]));
             var broken = outcomes.Where(outcome => !outcome.IsKept).ToArray();
 
             Assert.True(broken.Length == 0, string.Join('\n', (object[])broken));
+            Assert.Equal([], lost);
             Assert.Empty(game.Problems);
         }
         finally
         {
             game.Dispose();
         }
+    }
+
+    private static PlayerData Save(GameHarness game)
+    {
+        var progress = new PlayerData();
+        game.Signals.Fire(new ProgressSignals.SavePlayerData(progress));
+        return progress;
     }
 
     private static Outcome Settle(GameHarness game, Promise promise, double promised)
@@ -158,14 +199,21 @@ public sealed class ChangeOfGroundTests
         double Owned() => game.Get<CurrencyService>().GetCurrency(promise.Currency).ToDouble();
     }
 
-    /// <summary>Empties the chests and closes the windows that have opened.</summary>
+    /// <summary>Empties the chests, taps the cards away and closes the windows that have opened.</summary>
     private static void Answer(GameHarness game)
     {
-        for (var windows = 0; windows < 10 && !game.Get<IViewController>().AllViewsAreClosed(ViewType.Window); windows++)
+        for (var windows = 0; windows < 10 && IsBusy(); windows++)
         {
             game.Get<IViewController>().HideAllByType(ViewType.Window);
+            foreach (var card in game.Stage.Root.AllInChildren<FXSingleRewardView>().ToArray())
+            {
+                card.Node.Need<Button>().Press();
+            }
+
             game.Play(1);
         }
+
+        bool IsBusy() => game.Get<TimeService>().IsGameOnPause.Value || !game.Get<IViewController>().AllViewsAreClosed(ViewType.Window);
     }
 
     private static Promise Star(string ladder, Action<GameHarness> earn) => new($"a star for {ladder}", CurrencyType.Hard)
@@ -186,6 +234,14 @@ public sealed class ChangeOfGroundTests
         }).Start();
         game.Play(2);
         game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(100);
+        foreach (var manager in (string[])["m1", "m2", "m4"])
+        {
+            game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest(manager, 30, SourceType.Concert));
+        }
+
+        game.Get<PrestigeItemInventory>().CreateModelById("b1")!.SetInitialState(3);
+        game.Get<CheatService>().AddAvatarItems();
+        game.Get<SlotMachineService>().FreeSpinsEnabled.Value = 2;
         game.Get<ConcertService>().AddCompletedConcerts(4);
         game.Signals.Fire<ConcertSignals.ConcertUpdated>();
         game.Play(2);
