@@ -38,6 +38,7 @@ namespace Korvalith.Game.Tests.Core;
 public sealed class ChangeOfGroundTests
 {
     private const string NewLabel = "a new label";
+    private const string SeasonOver = "closed until the season is over";
     private const string ClockAhead = "a clock that was ahead for one start";
     private const string ClockBehind = "a clock that was behind for one start";
     private const string City = "longBeach";
@@ -66,6 +67,7 @@ public sealed class ChangeOfGroundTests
             game.Signals.Fire(new ProgressSignals.GameDataLoaded(game.Balance));
             return game;
         },
+        [SeasonOver] = game => Restart(game, TimeSpan.FromDays(5.5)),
         [ClockAhead] = game => Restart(Restart(game, TimeSpan.FromDays(5)), TimeSpan.FromDays(-5)),
         [ClockBehind] = game => Restart(Restart(game, TimeSpan.FromDays(-2000)), TimeSpan.FromDays(2000)),
     };
@@ -98,7 +100,7 @@ public sealed class ChangeOfGroundTests
             Collect = game => game.Signals.Fire<RewardSignals.CollectDailyMissionReward>(),
 
             // A new day has begun, whose mission pays them.
-            EndsWith = [ClockAhead, ClockBehind],
+            EndsWith = [SeasonOver, ClockAhead, ClockBehind],
         },
         Star("taps", game => game.Get<StatisticService>().TapsOnStudio.Value += 100_000),
         Star("hype", game =>
@@ -163,7 +165,8 @@ public sealed class ChangeOfGroundTests
             game = Grounds[ground](game);
             game.Play(2);
             Answer(game);
-            var lost = SavedProgress.Compare(before, Save(game)).Where(member => !Moving.Contains(member.Name)).ToArray();
+            string[] moving = ground == SeasonOver ? [.. Moving, nameof(PlayerData.XMas)] : Moving;
+            var lost = SavedProgress.Compare(before, Save(game)).Where(member => !moving.Contains(member.Name)).ToArray();
             var outcomes = Promises.Where(promise => !promise.EndsWith.Contains(ground)).Select(promise => Settle(game, promise, promised[promise]));
             var broken = outcomes.Where(outcome => !outcome.IsKept).ToArray();
 
