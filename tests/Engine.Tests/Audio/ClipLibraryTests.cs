@@ -38,6 +38,7 @@ public sealed class ClipLibraryTests : IDisposable
         Assert.Equal(rendered.ReadAll(), new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.ReadAll());
         Assert.Equal(written, File.GetLastWriteTimeUtc(kept));
 
+        File.WriteAllText(Path.Combine(Cache, "Audio-Sound-ping=of an earlier version.pcm"), "");
         WriteScore("a5");
         Assert.NotEqual(rendered.ReadAll(), new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!.ReadAll());
         Assert.NotEqual(kept, Assert.Single(Directory.GetFiles(Cache)));

@@ -22,7 +22,7 @@ internal sealed class ClipCache(string folder)
         try
         {
             Directory.CreateDirectory(folder);
-            foreach (var outdated in Directory.EnumerateFiles(folder, FileName(path, "*", "*") + "*"))
+            foreach (var outdated in Directory.EnumerateFiles(folder, Start(path) + "*"))
             {
                 File.Delete(outdated);
             }
@@ -79,5 +79,7 @@ internal sealed class ClipCache(string folder)
 
     private static bool IsHarmless(Exception failure) => failure is IOException or UnauthorizedAccessException;
 
-    private static string FileName(string path, string hash, string length) => $"{path.Replace('/', '-')}={hash}-{length}{Extension}";
+    private static string FileName(string path, string hash, string length) => $"{Start(path)}{hash}-{length}{Extension}";
+
+    private static string Start(string path) => path.Replace('/', '-') + '=';
 }
