@@ -112,6 +112,16 @@ internal abstract class LessonFilmPage<T>(string name) : IGalleryPage
 
 internal sealed class QuestsFilmPage() : LessonFilmPage<TutorialQuests>("film-quests");
 
+internal sealed class ConcertFilmPage() : LessonFilmPage<TutorialStartConcert1>("film-concert")
+{
+    protected override void Prepare(IContainer game)
+    {
+        game.Resolve<ConcertService>().SetCompletedConcerts(1, ["concert0"]);
+        game.Resolve<ConcertService>().UpdateCurrentConcertSettings();
+        game.Resolve<SignalBus>().Fire<ConcertSignals.StartConcertRequest>();
+    }
+}
+
 internal sealed class ManagerFilmPage() : LessonFilmPage<TutorialManagerLevelUp>("film-manager")
 {
     protected override void Prepare(IContainer game) => game.Resolve<SignalBus>().Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));

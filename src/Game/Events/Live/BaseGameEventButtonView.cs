@@ -79,7 +79,7 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
             dress.Icon("icon", 66).TopLeft(-12, -12).Out(out Image badge),
             Kit.TimeTag(_timeView));
         _eventButtonIcon = button.Find("Icon")!.Need<Image>();
-        _eventButtonIcon.Node.Sized(104, 104);
+        _eventButtonIcon.Node.Sized(88, 88);
         Badge = badge;
         var mark = Kit.Badge().Sized(54, 54).TopRight(-8, -6);
         return button.Holding(mark).With(new IngameNotificationGroupView(calls) { Icon = mark }, this, new FXCurrencyHolder(CurrencyType.Ticket));

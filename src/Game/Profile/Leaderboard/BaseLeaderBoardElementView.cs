@@ -21,6 +21,8 @@ public abstract class BaseLeaderBoardElementView(int maxRank) : BasePoolable
 {
     public const float Height = 148;
 
+    private const float RankInwards = 12;
+    private const float RankBelowCrown = -30;
     private const int OthersBackground = 3;
     private const int OwnBackground = 4;
 
@@ -61,6 +63,7 @@ public abstract class BaseLeaderBoardElementView(int maxRank) : BasePoolable
         _background.Sprite = _viewConfig.LeaderBoardBackgrounds[isSelf ? OwnBackground : isOnPodium ? entry.Rank : OthersBackground];
         _crown.Sprite = isOnPodium ? _viewConfig.LeaderBoardRankCrowns[entry.Rank] : null;
         _crown.Node.SetActive(isOnPodium);
+        _rank.Node.Left(RankInwards, isOnPodium ? RankBelowCrown : 2);
         _stars.SetActive(isOnPodium);
     }
 
@@ -70,8 +73,8 @@ public abstract class BaseLeaderBoardElementView(int maxRank) : BasePoolable
     /// <param name="scoreIcon">What the score is counted in.</param>
     /// <param name="score">Holds the score.</param>
     protected Node Build(string scoreIcon, out Node score) => Kit.Picture("ui/leaderboard_other").Named("Row").Sized(900, Height).Out(out _background).With(this).Holding(
-        Kit.Value(TextLook.Number).Sized(116, 70).Left(12, 2).Out(out _rank),
-        Kit.Icon(size: 72).Left(34, 46).Out(out _crown),
+        Kit.Value(TextLook.Number).Sized(116, 70).Left(RankInwards, 2).Out(out _rank),
+        Kit.Icon(size: 72).Left(34, 30).Out(out _crown),
         Kit.Picture("ui/round_cream").Sized(112, 112).Left(136, 2).Holding(Kit.Icon(size: 100).Center(0, 2).Out(out _avatar)),
         new Node("NameButton")
         {

@@ -17,7 +17,7 @@ namespace Korvalith.Game.Profile.Avatar.Wardrobe;
 public sealed partial class AvatarItemsPresenter
 {
     private const float SecondsToDevelop = 2;
-    private const float MessageSize = 60;
+    private const float MessageSize = 48;
 
     private static readonly Vector3 _outOfSight = new(-1000, -800, 0);
 
