@@ -1,8 +1,10 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;
 
@@ -38,6 +40,27 @@ public sealed class NoAdsTests : IDisposable
         view.OpenChestAdAction.Button.Press();
         Assert.Equal((false, false, "freeChest"), Shown(view));
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void AnOfferSeenBeforeNeedsNoAdAnyMore()
+    {
+        var views = _game.Get<IViewController>();
+        Open("firstSteps");
+        views.HideView<GameOfferWindowPresenter>();
+        _game.Play(1);
+        _game.Get<NoAdsService>().GrantNoAdsStatus();
+        _game.Play(0.1);
+        Assert.Empty(_game.Problems);
+        Open("adGift");
+        Assert.Contains("Take it!", views.GetActiveView<GameOfferWindowPresenter>()!.Node.AllInChildren<Label>().Select(label => label.Text));
+
+        void Open(string id)
+        {
+            _game.Get<GameOfferService>().TryStart("test", id, 0, 0);
+            views.ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new(id));
+            _game.Play(1);
+        }
     }
 
     [Fact]

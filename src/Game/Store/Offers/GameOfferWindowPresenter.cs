@@ -45,7 +45,7 @@ public sealed partial class GameOfferWindowPresenter : AnimatedPopUpWithInputVie
         Life.Add(_watch);
         Life.Add(noAds.HasNoAdsStatus.Subscribe(isWithoutAds =>
         {
-            _watchAd.Node.AllInChildren<LocalizationText>().Single().Id = isWithoutAds ? "takeReward" : "watchAdOffer";
+            _watchAd.Node.AllInChildren<LocalizationText>(inactive: true).Single().Id = isWithoutAds ? "takeReward" : "watchAdOffer";
             Kit.ShowIcon(_watchAd.Node.Find("Icon")!, !isWithoutAds);
         }));
         Life.Add(signals.GetStream<GameOfferSignals.Purchased>().Subscribe(_ => views.HideView<GameOfferWindowPresenter>()));

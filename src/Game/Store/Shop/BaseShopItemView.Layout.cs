@@ -14,7 +14,7 @@ public abstract partial class BaseShopItemView
     protected Node Card(params ReadOnlySpan<Node> additions)
     {
         var slab = Kit.Picture("Rarity/back_Common").Named("Slab").Fill().Holding(
-            Kit.Text(TextLook.Number.Sized(36)).AcrossTop(56, 18, 32).Out(out LocalizationText title),
+            Kit.Text(TextLook.Number.Sized(36)).AcrossTop(56, 18, 42).Out(out LocalizationText title),
             Kit.Icon(size: 220).Top(76).Out(out Image icon),
             Kit.Value(TextLook.Title.Sized(56)).AcrossTop(74, 236, 20).Out(out Label amount));
         (Title, Back, Icon, Amount) = (title, slab.Need<Image>(), icon, amount);
