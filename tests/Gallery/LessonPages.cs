@@ -18,6 +18,8 @@ using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Tutorial.Steps;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Level;
+using Korvalith.Game.Ui.Shell;
+using Korvalith.Game.Ui.Windows;
 using R3;
 
 namespace Korvalith.Gallery;
@@ -91,9 +93,18 @@ internal abstract class LessonFilmPage<T>(string name) : IGalleryPage
         Node? target = null;
         game.Resolve<SignalBus>().Subscribe<TutorialSignals.ShowHintArea>(hint => target = hint.InteractableAreas.FirstOrDefault());
         Prepare(game);
+        KeepFree(game);
         Observable.Interval(TimeSpan.FromSeconds(Reading)).Subscribe(_ =>
         {
-            var place = target is null ? stage.CanvasSize / 2 : stage.Screen.GetScreenRect(target).Center;
+            if (tutorials.ActiveTutorialId is null)
+            {
+                KeepFree(game);
+                return;
+            }
+
+            // With the whole screen to choose from, he leaves the window that stands open.
+            var wayOut = target?.Get<BlockRaycastView>() is null ? null : stage.Persistent.AllInChildren<WayOut>().LastOrDefault(button => button.Node.ActiveInHierarchy);
+            var place = (wayOut?.Node ?? target) is { } button ? stage.Screen.GetScreenRect(button).Center : stage.CanvasSize / 2;
             stage.Pointers.Press(place);
             stage.Pointers.Release(place);
         });
@@ -103,6 +114,13 @@ internal abstract class LessonFilmPage<T>(string name) : IGalleryPage
     {
         game.Resolve<SignalBus>().Fire<PrestigeSignals.PrestigeResetRequest>();
         game.Resolve<ConcertService>().AddCompletedConcerts(concerts);
+    }
+
+    /// <summary>Neither a season's window nor a concert comes before the lesson.</summary>
+    private static void KeepFree(IContainer game)
+    {
+        game.Resolve<IViewController>().HideAll();
+        game.Resolve<ConcertService>().SetRemainTimeToConcert(600);
     }
 
     protected virtual void Prepare(IContainer game)
@@ -183,7 +201,12 @@ internal sealed class RewardFilmPage() : LessonFilmPage<TutorialClaimQuestReward
     protected override void Prepare(IContainer game)
     {
         game.Resolve<SignalBus>().Fire<ConcertSignals.ConcertUpdated>();
-        var quests = game.Resolve<QuestService>();
-        quests.CompleteQuest(quests.GetActiveQuestIdsInContainer("longBeach")[^1]);
+
+        // The first day's quests come a moment after the game.
+        Observable.Timer(TimeSpan.FromSeconds(2)).Subscribe(_ =>
+        {
+            var quests = game.Resolve<QuestService>();
+            quests.CompleteQuest(quests.GetActiveQuestIdsInContainer("longBeach")[^1]);
+        });
     }
 }

@@ -9,6 +9,9 @@ public interface ITutorialScenario
     /// <summary>Whether it goes on with what the player is doing anyway, and needn't let him play first.</summary>
     bool IsExpected { get; }
 
+    /// <summary>Whether it is about the concert that runs. All others wait until the stage is empty.</summary>
+    bool IsAboutConcert => false;
+
     /// <summary>Whether the latest run reached its end.</summary>
     bool CompleteSuccessfully { get; }
 

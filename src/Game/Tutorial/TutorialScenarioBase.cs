@@ -15,6 +15,8 @@ public abstract class TutorialScenarioBase(SignalBus signalBus) : ITutorialScena
 
     public virtual bool IsExpected => false;
 
+    public virtual bool IsAboutConcert => false;
+
     public bool CompleteSuccessfully => _action is { IsFailed: false };
 
     /// <summary>The lesson as it is written down.</summary>

@@ -6,6 +6,7 @@ using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.DevTools;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -28,6 +29,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private readonly IViewController _views;
     private readonly TimeService _time;
     private readonly PlayerAttention _attention;
+    private readonly ConcertService _concerts;
     private readonly DebugSettings? _debug;
 
     private readonly List<ITutorialScenario> _waiting = [];
@@ -44,9 +46,10 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private bool _isLoaded;
     private bool _isTeaching;
 
-    public TutorialService(SignalBus signals, ITutorialProvider provider, IViewController views, TimeService time, PlayerAttention attention, DebugSettings? debug = null)
+    public TutorialService(
+        SignalBus signals, ITutorialProvider provider, IViewController views, TimeService time, PlayerAttention attention, ConcertService concerts, DebugSettings? debug = null)
     {
-        (_signals, _provider, _views, _time, _attention, _debug) = (signals, provider, views, time, attention, debug);
+        (_signals, _provider, _views, _time, _attention, _concerts, _debug) = (signals, provider, views, time, attention, concerts, debug);
         SkipAll = debug is { IsDebugSettingsEnabled: true } && debug.GetSkipAllTutorials();
         signals.Subscribe<TutorialSignals.SkipStep>(() => _active?.SkipStep());
         signals.Subscribe<TutorialSignals.CompleteAll>(CompleteAllTutorials);
@@ -255,7 +258,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private static bool CanExecute(ITutorialScenario scenario) => Ask(scenario, static one => one.CanExecute);
 
     private bool IsDue(ITutorialScenario scenario) =>
-        Ask(scenario, static one => one.CheckPrerequisites()) && (_attention.HasPlayed || scenario.IsExpected);
+        (scenario.IsAboutConcert || !_concerts.IsConcertActive) && Ask(scenario, static one => one.CheckPrerequisites()) && (_attention.HasPlayed || scenario.IsExpected);
 
     // One broken lesson costs nobody the others.
     private static bool Ask(ITutorialScenario scenario, Func<ITutorialScenario, bool> question)

@@ -2,12 +2,16 @@ using System.Runtime.CompilerServices;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Data.Registries;
+using Korvalith.Game.Tutorial;
+using Korvalith.Game.Tutorial.Scenarios;
 
 namespace Korvalith.Game.Tests.Core;
 
 public sealed class MainInstallerTests
 {
-    private static readonly Type[] Roles = [typeof(IGameRule), typeof(IGameService), typeof(IGameDataInitialize), typeof(IInitializable)];
+    private static readonly Type[] Roles = [typeof(IGameRule), typeof(IGameService), typeof(IGameDataInitialize), typeof(IInitializable), typeof(ITutorialScenario)];
+
+    private static readonly Type[] SpareLessons = [typeof(TutorialMassUpgrade), typeof(TutorialRoadToGlory), typeof(TutorialLeaderboard)];
 
     private static IEnumerable<Type> Classes => typeof(MainInstaller).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false });
 
@@ -16,7 +20,7 @@ public sealed class MainInstallerTests
     {
         var composer = new Composer();
         MainInstaller.InstallBindings(composer);
-        Assert.DoesNotContain(Classes, type => Array.Exists(Roles, role => role.IsAssignableFrom(type)) && !composer.IsBound(type));
+        Assert.DoesNotContain(Classes.Except(SpareLessons), type => Array.Exists(Roles, role => role.IsAssignableFrom(type)) && !composer.IsBound(type));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.MapGifts;
@@ -88,6 +89,7 @@ public sealed class GiftTests : IDisposable
         _game.Play(2);
         Assert.False(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
         _game.Signals.Fire(new TutorialSignals.TutorialEnded(TutorialIds.Of<TutorialStartGame1>()));
+        _game.Get<InstrumentInventory>().CreateModelById("ins1st1");
         _game.Signals.Fire(new TutorialSignals.TutorialEnded(TutorialIds.Of<TutorialStartGame2>()));
         _game.Play(7);
         Assert.True(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
@@ -104,6 +106,19 @@ public sealed class GiftTests : IDisposable
         _game.Signals.Fire(new TutorialSignals.TutorialEnded(TutorialIds.Of<TutorialStartGame2>()));
         _game.Play(2);
         Assert.False(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
+    }
+
+    [Fact]
+    public void WhoClosesTheGameDuringHisFirstSongGetsHisChestAllTheSame()
+    {
+        _game.Get<ConcertService>().AddCompletedConcerts(1);
+        _game.Get<InstrumentInventory>().CreateModelById("ins1st1");
+        _game.Play(1);
+        _game.Device.Pause(true);
+        _game.Play(0.1);
+        _game = _game.Restart();
+        _game.Play(40);
+        Assert.True(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
     }
 
     [Theory]

@@ -46,6 +46,7 @@ public sealed class LessonTests : IDisposable
     private GameHarness _game = new(teaches: true);
     private Node[] _places = [];
     private int _nextFlight = 4;
+    private int _firstSongs;
 
     public enum Pupil
     {
@@ -78,6 +79,7 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(1, _game.Get<ConcertService>().ConcertsPassed);
         Learn<TutorialStartGame2>(pupil);
         Assert.True(_game.Get<InstrumentInventory>().ContainsModel("ins1st1"));
+        Assert.True(_firstSongs == 1 || pupil == Pupil.Fleeing, $"The first song was asked for {_firstSongs} times");
         Learn<TutorialStartConcert1>(pupil);
     }
 
@@ -403,6 +405,7 @@ public sealed class LessonTests : IDisposable
     {
         _game.Signals.Subscribe<TutorialSignals.ShowHintArea>(hint => _places = hint.InteractableAreas);
         _game.Signals.Subscribe<TutorialSignals.HideAll>(() => _places = []);
+        _game.Signals.Subscribe<StudioSignals.CreateSongRequest>(_ => _firstSongs += Tutorials.ActiveTutorialId == TutorialIds.Of<TutorialStartGame2>() ? 1 : 0);
     }
 
     private void Learn<T>(Pupil pupil, ScreenType screen = ScreenType.Studio, double patience = 900)

@@ -2,6 +2,7 @@ using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
 using Korvalith.Game.Ui.Windows;
@@ -37,12 +38,27 @@ public sealed class TutorialServiceTests : IDisposable
     public void EveryLessonKeepsTheKeyByWhichSavesRememberIt()
     {
         using var game = new GameHarness();
-        Assert.Equal(
-            [
-                -1672219512, -2075504039, -2037147570, -661254409, -1884644703, -266592142, -1321857612, -1994805979,
-                1173314422, 412407339, -1369061734, 1236084164, -560360060, -34350820, -1484848374, 793942955,
-            ],
-            game.Get<ITutorialProvider>().ResolveScenarios().Select(lesson => TutorialIds.KeyOf(TutorialIds.Of(lesson.GetType()))));
+        const string known = """
+            TutorialStartGame1 -1672219512
+            TutorialStartGame2 -2075504039
+            TutorialStartConcert1 -2037147570
+            TutorialManagerAssign -661254409
+            TutorialManagerLevelUp -1884644703
+            TutorialQuests -266592142
+            TutorialClaimQuestReward -1321857612
+            TutorialShop -1994805979
+            TutorialWheelOfFortune 1173314422
+            TutorialStartNewLabel 412407339
+            TutorialPurchaseBuilding -1369061734
+            TutorialPurchaseStudio 1236084164
+            TutorialRemindStartNewLabel -560360060
+            TutorialAvatarCloth -34350820
+            TutorialCasino -1484848374
+            TutorialRoadToGlory2 793942955
+            """;
+        var lessons = game.Get<ITutorialProvider>().ResolveScenarios().Select(lesson => lesson.GetType())
+            .Select(lesson => $"{lesson.Name} {TutorialIds.KeyOf(TutorialIds.Of(lesson))}").ToArray();
+        Assert.True(known.Split('\n').SequenceEqual(lessons), $"The lessons are now\n{string.Join('\n', lessons)}");
     }
 
     [Fact]
@@ -90,6 +106,19 @@ public sealed class TutorialServiceTests : IDisposable
         _game.Get<IViewController>().HideAll();
         _game.Play(1);
         Assert.Equal(TutorialIds.Of<First>(), Service.ActiveTutorialId);
+    }
+
+    /// <summary>The studio stands there for a moment after a concert has begun.</summary>
+    [Fact]
+    public void NoLessonBeginsInsideAConcertButTheOneAboutIt()
+    {
+        (_first.IsDue, _second.IsDue, _second.IsAboutConcert) = (true, true, true);
+        _game.Signals.Fire<ConcertSignals.StartConcertRequest>();
+        _game.Play(0.3);
+        Assert.Equal(TutorialIds.Of<Second>(), Service.ActiveTutorialId);
+        _second.Finish();
+        _game.Play(1);
+        Assert.Null(Service.ActiveTutorialId);
     }
 
     [Theory]
@@ -154,6 +183,8 @@ public sealed class TutorialServiceTests : IDisposable
         private TaskCompletionSource _run = new();
 
         public bool IsExpected => true;
+
+        public bool IsAboutConcert { get; set; }
 
         public bool IsDue { get; set; }
 

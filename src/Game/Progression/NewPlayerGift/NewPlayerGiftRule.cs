@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
@@ -10,7 +11,7 @@ using R3;
 namespace Korvalith.Game.Progression.NewPlayerGift;
 
 /// <summary>Gives a newcomer a chest for the end of his first lessons. It is offered until he takes it, and given once.</summary>
-public sealed class NewPlayerGiftRule(SignalBus signals, TutorialService tutorials, PlayerAttention attention, IViewController views)
+public sealed class NewPlayerGiftRule(SignalBus signals, InstrumentInventory instruments, PlayerAttention attention, IViewController views)
     : IGameRule, IPlayerStateInitializer, IInitializable, IDisposable
 {
     private const string GiftId = nameof(SourceType.NewPlayerGift);
@@ -21,10 +22,10 @@ public sealed class NewPlayerGiftRule(SignalBus signals, TutorialService tutoria
 
     public void Initialize()
     {
-        // Lessons that are only counted as had bring no gift.
+        // Lessons that are only counted as had bring no gift. Who has bought the instrument has had the lesson, however it ended.
         signals.Subscribe<TutorialSignals.TutorialEnded>(lesson =>
         {
-            if (!_giftGained && lesson.ScenarioId == TutorialIds.Of<TutorialStartGame2>() && tutorials.HasCompleted<TutorialStartGame2>())
+            if (!_giftGained && lesson.ScenarioId == TutorialIds.Of<TutorialStartGame2>() && instruments.Any)
             {
                 _needToShow = true;
                 Offer();
@@ -49,7 +50,7 @@ public sealed class NewPlayerGiftRule(SignalBus signals, TutorialService tutoria
     public void LoadFromPlayerState(PlayerData playerData)
     {
         _giftGained = playerData.NewPlayerGiftGained || playerData.TotalPrestigeTimes > 0 || playerData.ConcertsPassed > 1;
-        _needToShow = playerData.NewPlayerGiftNeedToShow && !_giftGained;
+        _needToShow = !_giftGained && (playerData.NewPlayerGiftNeedToShow || playerData is { ConcertsPassed: 1, Instruments.Length: > 0 });
         Offer();
     }
 

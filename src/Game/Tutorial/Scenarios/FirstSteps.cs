@@ -123,6 +123,7 @@ public sealed class TutorialStartGame2(
             .ShowHintAreaWithoutArrow(UIRectProvider.Create<StudioView>(), UIRectProvider.Create<TopUIPanelView>())
             .WaitForSignal<StudioSignals.CreateSongRequest>()
             .SendTutorialStepEvent(Const.TutorialStep.SongCreated)
+            .PauseTime()
             .FireCallback(lesson.SignalBus.RunTutorialIconCurrency)
             .DelaySeconds(CashAnimationDuration)
             .Release<StudioWindowPresenter>();
@@ -149,6 +150,8 @@ public sealed class TutorialStartConcert1(SignalBus signals, ConcertService conc
     private const float FingerDelay = 2;
 
     public override bool IsExpected => true;
+
+    public override bool IsAboutConcert => true;
 
     public override bool CanExecute => !concerts.IsConcertComplete(ConcertId) && prestige.TotalPrestigeTimes.CurrentValue == 0;
 

@@ -35,7 +35,6 @@ public sealed class TutorialWheelOfFortune(
 
     public override bool CheckPrerequisites() =>
         concerts.ConcertLevel >= ConcertLevel
-        && !concerts.IsConcertActive
         && screens.ActiveScreenType == ScreenType.Studio
         && instruments.ContainsModel(InstrumentId)
         && !Array.Exists(effects.Models, effect => general.WheelBonuses.Contains(effect.Id));
@@ -80,7 +79,6 @@ public sealed class TutorialCasino(SignalBus signals, GameScreenManager screens,
     public override bool CheckPrerequisites() =>
         prestige.TotalPrestigeTimes.CurrentValue > 0
         && screens.ActiveScreenType == ScreenType.Studio
-        && !concerts.IsConcertActive
         && concerts.ConcertLevel >= ConcertsPassed;
 
     protected override void Describe(TutorialActionSequence lesson)

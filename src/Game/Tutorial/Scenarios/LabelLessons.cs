@@ -167,7 +167,7 @@ public sealed class TutorialPurchaseBuilding(
 
 /// <summary>The second studio, when the first one has every instrument.</summary>
 public sealed class TutorialPurchaseStudio(
-    SignalBus signals, GameScreenManager screens, ConcertService concerts, StudioSettingsRegistry table, CurrencyService currencies, StudioService studios)
+    SignalBus signals, GameScreenManager screens, StudioSettingsRegistry table, CurrencyService currencies, StudioService studios)
     : TutorialScenarioBase(signals)
 {
     private const string StudioId = "st2";
@@ -179,7 +179,6 @@ public sealed class TutorialPurchaseStudio(
         CanExecute
         && studios.CurrentStudioIndex == 0
         && studios.IsStudioUnlocked(StudioId)
-        && !concerts.IsConcertActive
         && table.GetById(StudioId) is { } studio
         && currencies.CanPurchaseItem(new PricePair(studio.PurchaseCurrencyType, GameDataHelper.CalculateStudioPurchasePrice(studio.PurchasePrice)))
         && screens.ActiveScreenType == ScreenType.Studio;

@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Config;
-using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Wallet;
@@ -11,7 +10,7 @@ namespace Korvalith.Game.Tutorial.Scenarios;
 
 /// <summary>The first manager introduces himself.</summary>
 public sealed class TutorialManagerAssign(
-    SignalBus signals, ManagerSlotService slots, GameScreenManager screens, ManagerInventory managers, ConcertService concerts)
+    SignalBus signals, ManagerSlotService slots, GameScreenManager screens, ManagerInventory managers)
     : TutorialScenarioBase(signals)
 {
     internal const string ManagerId = "m1";
@@ -22,7 +21,7 @@ public sealed class TutorialManagerAssign(
     public override bool CanExecute => Array.TrueForAll(slots.ActiveManagers, manager => manager.UpgradeNumber <= 1);
 
     public override bool CheckPrerequisites() =>
-        concerts.CurrentConcertState != ConcertState.Pending && screens.ActiveScreenType == ScreenType.Studio && managers.ContainsModel(ManagerId);
+        screens.ActiveScreenType == ScreenType.Studio && managers.ContainsModel(ManagerId);
 
     protected override void Describe(TutorialActionSequence lesson) => lesson
         .Step("1")

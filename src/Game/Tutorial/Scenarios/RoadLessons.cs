@@ -20,6 +20,7 @@ public sealed class TutorialQuests(SignalBus signals, GameScreenManager screens,
     private const string TutorialCityId = "longBeach";
 
     private const float ZoomTime = 0.7f;
+    private const float WindowTime = 0.5f;
 
     public override bool CheckPrerequisites() =>
         concerts.ConcertLevel >= ConcertLevel
@@ -50,6 +51,7 @@ public sealed class TutorialQuests(SignalBus signals, GameScreenManager screens,
             .Release<RoadToGloryPresenter>("ScrollMapHelper")
             .Step("5")
             .ShowHintAreaWithoutArrow(UIRectProvider.Create<DashboardQuestsPresenter>())
+            .Block(WindowTime)
             .Say("tutorial3newLine3");
     }
 }
@@ -71,18 +73,21 @@ public sealed class TutorialRoadToGlory2(
         && prestige.TotalPrestigeTimes.CurrentValue > 0
         && road.CanCollectRouteReward(RouteId);
 
-    protected override void Describe(TutorialActionSequence lesson) => lesson
-        .Step("text")
-        .Say("tutorial4line1")
-        .Step("go to road to glory")
-        .GuideTo(ScreenType.Road)
-        .Step("collect reward")
-        .FireSignal<RoadToGlorySignals.ZoomOutRequest>()
-        .Block(DelayZoomOut)
-        .ShowPartiallyInteractableAreaWithArrow(
-            UIRectProvider.Create<RoadToGloryRouteView>("Collect", route => route.Id == RouteId),
-            UIRectProvider.Create<RoadToGloryRouteView>(route => route.Id == RouteId))
-        .WaitForWindowShown<LootboxWindowPresenter>()
-        .ShowInteractableAreaWithoutArrow(ActionSequenceExtension.Everything)
-        .WaitForSignal<ViewSignals.Hidden>(hidden => hidden.IsEqual<LootboxWindowPresenter>());
+    protected override void Describe(TutorialActionSequence lesson)
+    {
+        var route = UIRectProvider.Create<RoadToGloryRouteView>(view => view.Id == RouteId);
+        lesson
+            .Step("text")
+            .Say("tutorial4line1")
+            .Step("go to road to glory")
+            .GuideTo(ScreenType.Road)
+            .Step("collect reward")
+            .FireSignal<RoadToGlorySignals.ZoomOutRequest>()
+            .Block(DelayZoomOut)
+            .Reveal<RoadToGloryWindowPresenter>(route)
+            .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<RoadToGloryRouteView>("Collect", view => view.Id == RouteId), route)
+            .WaitForWindowShown<LootboxWindowPresenter>()
+            .ShowInteractableAreaWithoutArrow(ActionSequenceExtension.Everything)
+            .WaitForSignal<ViewSignals.Hidden>(hidden => hidden.IsEqual<LootboxWindowPresenter>());
+    }
 }

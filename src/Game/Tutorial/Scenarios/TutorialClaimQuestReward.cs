@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
@@ -13,7 +12,7 @@ using Korvalith.Game.Ui.Screens;
 namespace Korvalith.Game.Tutorial.Scenarios;
 
 /// <summary>From the first completed quest to its reward.</summary>
-public sealed class TutorialClaimQuestReward(SignalBus signals, GameScreenManager screens, QuestService quests, ConcertService concerts)
+public sealed class TutorialClaimQuestReward(SignalBus signals, GameScreenManager screens, QuestService quests)
     : TutorialScenarioBase(signals)
 {
     private const float ZoomTime = 0.7f;
@@ -23,7 +22,7 @@ public sealed class TutorialClaimQuestReward(SignalBus signals, GameScreenManage
 
     public override bool CheckPrerequisites()
     {
-        if (screens.ActiveScreenType != ScreenType.Studio || concerts.IsConcertActive)
+        if (screens.ActiveScreenType != ScreenType.Studio)
         {
             return false;
         }

@@ -30,7 +30,6 @@ public sealed class TutorialShop(
 
     public override bool CheckPrerequisites() =>
         concerts.ConcertLevel >= Concerts
-        && !concerts.IsConcertActive
         && chests.GetModelById(general.ShopFreeChestId) is { CanOpen: true }
         && screens.ActiveScreenType == ScreenType.Studio;
 

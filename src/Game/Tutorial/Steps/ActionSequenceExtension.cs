@@ -150,7 +150,7 @@ public static class ActionSequenceExtension
     /// <summary>Leads the player to a main screen.</summary>
     public static TutorialActionSequence GuideTo(this TutorialActionSequence lesson, ScreenType screen) => lesson
         .ClearText()
-        .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<SelectScreenCommand>(command => command.ScreenType == screen), UIRectProvider.Create<BottomUIPanelView>())
+        .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<SelectScreenCommand>(command => command.ScreenType == screen))
         .WaitForSignal<SignalsToView.SelectScreenRequest>(request => request.ScreenType == screen)
         .SendTutorialStepEvent(Const.TutorialStep.ScreenSelectedFormat, screen);
 }
