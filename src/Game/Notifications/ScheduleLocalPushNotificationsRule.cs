@@ -37,16 +37,16 @@ public sealed class ScheduleLocalPushNotificationsRule(
 
     private void ScheduleAll()
     {
-        foreach (var settings in table.GetItems().OrderBy(kind => kind.Priority))
+        foreach (var settings in table.GetItems().Where(kind => kind.RepeatTimes > 0).OrderBy(kind => kind.Priority))
         {
-            foreach (var handler in handlers.Resolve(settings.Type))
+            foreach (var handler in handlers.Resolve(settings.Type).OrderBy(handler => handler.GetDelaySeconds(settings, repeatedTimes: 0)))
             {
                 Schedule(settings, handler);
             }
         }
     }
 
-    // Several handlers of a kind share its number.
+    // Several handlers of a kind share its number, and the one with the soonest news comes first.
     private void Schedule(LocalPushNotificationSettings settings, IPushNotificationDataHandler handler)
     {
         for (var repeatedTimes = 0; notifications.SchedulesCountByType(settings.Id) < settings.RepeatTimes; repeatedTimes++)

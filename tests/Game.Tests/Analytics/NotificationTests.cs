@@ -1,4 +1,6 @@
+using System.Globalization;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Events.Wheel;
 using Korvalith.Game.Notifications;
 using Korvalith.Game.Production.Instruments;
@@ -76,6 +78,22 @@ public sealed class NotificationTests
         game.Device.Pause(true);
         Assert.Equal(300, Assert.Single(desktop.Pending, call => call.ChannelId == "WheelOfFortuneEnds").DelaySeconds);
         Assert.InRange(Assert.Single(desktop.Pending, call => call.ChannelId == "FreeCasinoGames").DelaySeconds, 86000, 86399);
+    }
+
+    /// <summary>Events of three sorts share one call.</summary>
+    [Theory]
+    [InlineData("2026-07-01T00:00Z", 10)]
+    [InlineData("2026-10-01T00:00Z", (14 * 24) + 10)]
+    [InlineData("2026-08-25T00:00Z", (7 * 24) + 10)]
+    public void TheNextEventIsAnnouncedWhateverSortItIs(string now, int hours)
+    {
+        var desktop = new Desktop();
+        using var game = new GameHarness(install: composer => composer.InstanceAs<IPushNotificationHandler>(desktop)).Start();
+        var time = game.Get<TimeService>();
+        game.Play(1);
+        time.AddRealSeconds((int)(DateTimeOffset.Parse(now, CultureInfo.InvariantCulture).UtcDateTime - time.RealNowDateTime).TotalSeconds);
+        game.Device.Pause(true);
+        Assert.Equal(hours, Math.Round(Assert.Single(desktop.Pending, call => call.ChannelId == "GameEventStarted").DelaySeconds / 3600.0));
     }
 
     [Fact]

@@ -1,10 +1,13 @@
+using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Taps;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Tests.Ui;
 using Korvalith.Game.Tutorial;
+using R3;
 
 namespace Korvalith.Game.Tests.Production;
 
@@ -62,6 +65,17 @@ public sealed class TapTests : IDisposable
     }
 
     [Fact]
+    public void AnAbilityStrengthensTheHitsThatAreCritical()
+    {
+        using var game = new GameHarness(install: composer => composer.InstanceAs<IBonusSource>(new Sticks())).Start();
+        var hits = new List<ConcertSignals.ScreenTapDone>();
+        game.Signals.Subscribe<ConcertSignals.ScreenTapDone>(hits.Add);
+        game.Play(1);
+        game.Signals.Fire(new ConcertSignals.ScreenTapRequest());
+        Assert.Equal((true, game.Get<TapPower>().ConcertHype * 1.5), (hits.Single().Critical, hits.Single().Value));
+    }
+
+    [Fact]
     public void RewardsReachTheirPlaceWithOneSave()
     {
         var saves = 0;
@@ -75,6 +89,20 @@ public sealed class TapTests : IDisposable
         Assert.Equal(1, saves);
         Assert.Equal(15, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard).ToInteger());
         Assert.Equal(new Currency(3), _game.Get<PrestigeService>().GetKeptPrestigePoints(SourceType.Quests));
+    }
+
+    /// <summary>Every hit is critical and half as strong again.</summary>
+    private sealed class Sticks : IBonusSource
+    {
+        public BonusOrigin Origin => BonusOrigin.Managers;
+
+        public Observable<Unit> BonusesChanged => Observable.Return(Unit.Default);
+
+        public IEnumerable<(UpgradeCategories Category, BonusSettings Bonus)> GetBonuses() =>
+        [
+            (UpgradeCategories.ConcertAndStudio, new BonusSettings { BonusType = BonusTypes.CriticalHit, BonusValue = 1 }),
+            (UpgradeCategories.ConcertAndStudio, new BonusSettings { BonusType = BonusTypes.CriticalHitModifier, BonusValue = 0.5 }),
+        ];
     }
 
     private void Tap() => _game.Signals.Fire(new StudioSignals.ScreenTapRequest());

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
@@ -41,6 +42,15 @@ public sealed class DailyRewardTests : IDisposable
         Collect("day2");
         PlayPastTheCard();
         Assert.Equal(10, Held(CurrencyType.Talent) - talent);
+    }
+
+    [Fact]
+    public void AClockThatWasWrongOnceKeepsTheNextGiftAwayForADayAtMost()
+    {
+        DailyRewards.LoadFromPlayerState(new PlayerData { DailyRewardCollectTicks = _game.Get<TimeService>().GameNowTotalSeconds + (200 * 86_400) });
+        Assert.False(DailyRewards.CanCollectReward);
+        _game.Leave(Day);
+        Assert.True(DailyRewards.CanCollectReward);
     }
 
     [Fact]
