@@ -75,6 +75,11 @@ public sealed partial class Cheats
             return $"task <{index}> already complete";
         }
 
+        if (model.IsTaskLocked(task))
+        {
+            return $"task <{index}> is locked";
+        }
+
         signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = task, Param1 = model.Id });
         return $"{model.Id}: {task}";
     }

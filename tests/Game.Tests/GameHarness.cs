@@ -124,6 +124,9 @@ public sealed class GameHarness : IDisposable
 
     public IEnumerable<string> LoggedErrors => _log.Lines.Where(line => line.StartsWith("error", StringComparison.Ordinal));
 
+    /// <summary>The date that the machine shows.</summary>
+    public DateTime Now => Wall.GetUtcNow().UtcDateTime;
+
     private WallClock Wall { get; }
 
     public T Get<T>()

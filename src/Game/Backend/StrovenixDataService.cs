@@ -117,11 +117,11 @@ public sealed class StrovenixDataService : INetworkDataService
             answer => callback?.Invoke(answer.IsSuccessed, answer.ErrorMessage));
     }
 
-    public void GetEventStatus(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.EventStatusData>? callback) => callback?.Invoke(_betOffice.Status);
+    public void GetEventStatus(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.EventStatusData>? callback) => callback?.Invoke(_betOffice.GetStatus(FightOf(requestData)));
 
-    public void GetMadeBets(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.BetData[]>? callback) => callback?.Invoke(_betOffice.MadeBets);
+    public void GetMadeBets(ClientMessage.BaseClientMessage requestData, Action<ClientMessage.BetData[]>? callback) => callback?.Invoke(_betOffice.GetMadeBets(FightOf(requestData)));
 
-    public void GetEventResult(ClientMessage.BaseClientMessage requestData, Action<BetOutcome>? callback) => callback?.Invoke(_betOffice.Result);
+    public void GetEventResult(ClientMessage.BaseClientMessage requestData, Action<BetOutcome>? callback) => callback?.Invoke(_betOffice.GetResult(FightOf(requestData)));
 
     public void SendBet(ClientMessage.BetData requestBetData, Action<bool, string>? callback)
     {
@@ -152,6 +152,8 @@ public sealed class StrovenixDataService : INetworkDataService
     // A number that can't be the present is no answer.
     private static DateTime? ToMoment(long fileTime) =>
         fileTime > DateTime.UnixEpoch.ToFileTimeUtc() && fileTime < DateTime.MaxValue.ToFileTimeUtc() ? DateTime.FromFileTimeUtc(fileTime) : null;
+
+    private static string? FightOf(ClientMessage.BaseClientMessage request) => (request as ClientMessage.FightData)?.FightId;
 
     private static async Task<StrovenixResponse<Unit>> Plain(Task<StrovenixResponse> request) => (await request).With(Unit.Default);
 

@@ -10,26 +10,26 @@ using Korvalith.Game.Data.Utils;
 namespace Korvalith.LocalServices.Bets;
 
 /// <summary>
-/// Takes bets until the fight of the balance data begins, beside those of an invented crowd. The crowd and the result follow from the
+/// Takes bets until a fight of the balance data begins, beside those of an invented crowd. The crowd and the result follow from the
 /// fight, so they are the same at every look.
 /// </summary>
 public sealed class BetOffice(BoxingGameEventSettings[] fights, IPreferences preferences, TimeProvider clock) : IBetOffice
 {
     private const string BetsKey = "BoxingBets";
 
-    public ClientMessage.EventStatusData Status => PresentFight() is { } fight
+    public ClientMessage.EventStatusData GetStatus(string? fightId) => FindFight(fightId) is { } fight
         ? new() { EventStatus = IsOver(fight) ? EventStatus.Finished : EventStatus.Running, BetsInfos = [.. AllBets(fight)] }
         : new();
 
-    public BetOutcome Result => PresentFight() is { } fight && IsOver(fight)
+    public BetOutcome GetResult(string? fightId) => FindFight(fightId) is { } fight && IsOver(fight)
         ? Chance.For(NameOf(fight) + " result").Next(10) switch { < 5 => BetOutcome.Win, < 9 => BetOutcome.Lose, _ => BetOutcome.Draw }
         : BetOutcome.Unknown;
 
-    public ClientMessage.BetData[] MadeBets => PresentFight() is { } fight ? [.. BetsOn(fight)] : [];
+    public ClientMessage.BetData[] GetMadeBets(string? fightId) => FindFight(fightId) is { } fight ? [.. BetsOn(fight)] : [];
 
     public (bool IsTaken, string Message) Take(ClientMessage.BetData bet)
     {
-        if (PresentFight() is not { } fight || IsOver(fight))
+        if (FindFight(bet.FightId) is not { } fight || IsOver(fight))
         {
             return (false, "Bets are closed");
         }
@@ -47,8 +47,9 @@ public sealed class BetOffice(BoxingGameEventSettings[] fights, IPreferences pre
 
     private static string NameOf(BoxingGameEventSettings fight) => $"{fight.Id} {fight.StartTime}";
 
-    /// <summary>The latest that has begun, wherever it stands in the table.</summary>
-    private BoxingGameEventSettings? PresentFight() => fights.Where(fight => IsPast(fight.StartTime)).MaxBy(fight => DateOf(fight.StartTime));
+    /// <summary>One that has begun. Of two with the same id it is the later one.</summary>
+    private BoxingGameEventSettings? FindFight(string? id) =>
+        fights.Where(fight => fight.Id == id && IsPast(fight.StartTime)).MaxBy(fight => DateOf(fight.StartTime));
 
     private bool IsOver(BoxingGameEventSettings fight) => IsPast(fight.EndBetsTime);
 

@@ -4,7 +4,9 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Events;
 using Korvalith.Game.Events.Dice;
+using Korvalith.Game.Events.Live;
 using Korvalith.Game.Events.Slots;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
@@ -42,6 +44,7 @@ public sealed class ChangeOfGroundTests
     private const string ClockAhead = "a clock that was ahead for one start";
     private const string ClockBehind = "a clock that was behind for one start";
     private const string City = "longBeach";
+    private const string SeasonTask = "winterTickets3";
 
     private static readonly Dictionary<string, Func<GameHarness, GameHarness>> Grounds = new()
     {
@@ -140,6 +143,14 @@ public sealed class ChangeOfGroundTests
             Shown = game => game.Get<PrestigeCurrencyGeneratorInventory>().GetModelById("b2")!.StorageProgress.CurrentValue,
             Collect = game => game.Signals.Fire(new PrestigeSignals.CollectIncomeRequest { Param = "b2" }),
         },
+        new("a task of the season", CurrencyType.Hard)
+        {
+            Earn = game => game.Get<CurrencyService>().AddWalletCurrency(CurrencyType.Ticket, new Currency(30)),
+            Shown = game => Season(game) is { } season && season.CanCollectTaskReward(SeasonTask) && !season.IsTaskComplete(SeasonTask)
+                ? game.Get<XMasService>().GetGameEventTaskRewards(season.Id, SeasonTask).Single().RewardGain.ToDouble() : 0,
+            Collect = game => game.Signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = SeasonTask, Param1 = Season(game)?.Id }),
+            EndsWith = [SeasonOver],
+        },
         new("prestige set aside for the next label", CurrencyType.Prestige)
         {
             Earn = game => game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(60)),
@@ -218,6 +229,8 @@ public sealed class ChangeOfGroundTests
 
         bool IsBusy() => game.Get<TimeService>().IsGameOnPause.Value || !game.Get<IViewController>().AllViewsAreClosed(ViewType.Window);
     }
+
+    private static XMasModel? Season(GameHarness game) => game.Get<XMasInventory>().Models.FirstOrDefault();
 
     private static Promise Star(string ladder, Action<GameHarness> earn) => new($"a star for {ladder}", CurrencyType.Hard)
     {

@@ -15,6 +15,7 @@ using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Hints;
+using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -173,6 +174,29 @@ public sealed class EventKindsTests : IDisposable
         _game.Play(0.5);
         _game.Stage.Persistent.AllInChildren<CloverPriceButton>().Single().Node.Need<Button>().Press();
         Assert.True(views.IsViewShowing(typeof(GetMoreCloverPopupPresenter)));
+    }
+
+    [Fact]
+    public void WhatAnEventSellsIsSoldNoLongerThanTheEventLasts()
+    {
+        _game.AddLevel();
+        var views = _game.Get<IViewController>();
+        GoTo("12.03.2026");
+        views.ShowView<GetMoreCloverPopupPresenter, GetMoreCloverPopupPresenter.Data>(new("Treasure"));
+        GoTo("20.03.2026");
+        Assert.False(views.IsViewShowing(typeof(GetMoreCloverPopupPresenter)));
+        _game.Signals.Fire(new CurrencyOfferSignals.PurchaseRequest { Param = "cloversOffer" });
+        Assert.False(views.IsViewShowing(typeof(LoadingImageWindowPresenter)));
+
+        GoTo("20.10.2026");
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(80));
+        var pass = _game.Balance.StoreItems!.Single(item => item.Id == "halloweenPass2026");
+        views.ShowView<HalloweenEventPassWindowPresenter, HalloweenEventPassWindowPresenter.Data>(
+            new(pass, Purchased: false, _game.Get<GameEventHalloweenInventory>().Models.Single()));
+        GoTo("06.11.2026");
+        Assert.False(views.IsViewShowing(typeof(HalloweenEventPassWindowPresenter)));
+        _game.Signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.EventPass, Param1 = pass.Id });
+        Assert.Equal(new Currency(80), Wallet.GetCurrency(CurrencyType.Hard));
     }
 
     [Theory]

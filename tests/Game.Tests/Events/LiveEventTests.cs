@@ -131,6 +131,35 @@ public sealed class LiveEventTests : IDisposable
         Assert.True(_game.Get<XMasService>().IsGameEventRewarded(Event));
     }
 
+    /// <summary>The clock of a computer whose battery is empty, one that is a little slow, and one that is far ahead, in the next season.</summary>
+    [Theory]
+    [InlineData(-365 * 6)]
+    [InlineData(-3)]
+    [InlineData(9)]
+    public void AClockThatWasWrongForOneStartCostsNothingAndPaysNothingTwice(int days)
+    {
+        var today = new DateTime(2026, 1, 2, 12, 0, 0);
+        SaveAndRestart(today);
+        Tap(3);
+        Pay();
+        Wallet.AddWalletCurrency(CurrencyType.Ticket, new Currency(4));
+        SaveAndRestart(today.AddDays(days));
+        Assert.Null(Christmas);
+        SaveAndRestart(today);
+
+        Assert.NotNull(Christmas);
+        Assert.Equal(new Currency(14), Wallet.GetCurrency(CurrencyType.Ticket));
+        Assert.Equal(new Currency(3), Christmas.GetTaskCurrentProgress("taps")!.CurrentValue);
+        Pay();
+        Assert.Equal(new Currency(14), Wallet.GetCurrency(CurrencyType.Ticket));
+
+        void Pay()
+        {
+            _game.Signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = "songs", Param1 = Event });
+            _game.Play(0.1);
+        }
+    }
+
     [Fact]
     public void TheSameTasksStartFromNothingNextYear()
     {
@@ -219,11 +248,13 @@ public sealed class LiveEventTests : IDisposable
         }
     }
 
-    private void SaveAndRestart()
+    private void SaveAndRestart() => SaveAndRestart(_game.Now.AddMinutes(11));
+
+    private void SaveAndRestart(DateTime date)
     {
         _game.Signals.Fire(new ProgressSignals.ForceSaveStateRequest());
         _game.Play(2);
-        _game = _game.Restart(TimeSpan.FromMinutes(11));
+        _game = _game.Restart(date - _game.Now);
         _game.Play(2);
     }
 

@@ -96,6 +96,49 @@ public sealed class ShortTermTests : IDisposable
         Assert.False(Service.IsMilestoneAchieved("discs1"));
     }
 
+    [Theory]
+    [InlineData("recordSongsChallenge_2")]
+    [InlineData("upgradeManagersChallenge_1")]
+    public void DiscsCountOnlyInTheContestTheyWereEarnedIn(string other)
+    {
+        _game.Play(13);
+        Record(1);
+        _game.Play(5);
+        _board.Name = other;
+        _game.Play(15);
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.STDisk, new Currency(500));
+        SaveAndRestart();
+
+        // The clock was set back, or the next contest began while the game was closed.
+        _board.Name = "recordSongsChallenge_1";
+        _game.Play(15);
+        Assert.Equal(new Currency(10), Progress);
+        Assert.Equal(10, _board.Scores["recordSongsChallenge_1"]);
+    }
+
+    [Fact]
+    public void DiscsAreSavedInTheMomentInWhichTheyAreEarned()
+    {
+        _game.Play(13);
+        Record(3);
+        SaveAndRestart(0.1);
+        _game.Play(30);
+        Assert.Equal(new Currency(30), Progress);
+        Assert.Equal(30, _board.Scores[_board.Name]);
+    }
+
+    [Fact]
+    public void ANewNameAloneWinsNoPrize()
+    {
+        _game.Play(13);
+        Service.TrySendDiscs(Currency.Zero);
+        _board.Started -= TimeSpan.FromDays(2);
+        _game.Play(30);
+        Assert.True(Service.UserRanking >= 0);
+        Assert.Null(Service.GetCurrentRankingId());
+        Assert.False(Service.AwaitForCollectionRankingReward.CurrentValue);
+    }
+
     [Fact]
     public void EachStepPaysOnceAndThePlaceOnlyWhenTheContestIsOver()
     {
@@ -201,6 +244,13 @@ public sealed class ShortTermTests : IDisposable
         }
 
         return views.IsViewShowing(typeof(TWindow));
+    }
+
+    private void SaveAndRestart(double seconds = 2)
+    {
+        _game.Device.Pause(true);
+        _game.Play(seconds);
+        _game = _game.Restart();
     }
 
     private void Record(int songs)

@@ -1,4 +1,5 @@
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
@@ -109,7 +110,7 @@ public sealed class OfferTests : IDisposable
         _game.Play(3);
         _game = _game.Restart();
         Assert.True(_game.Get<GameOfferInventory>().GetModelById(id)!.IsPurchased);
-        _game.Get<Game.Core.Timers.TimeService>().AddOfflineSeconds(200_000);
+        _game.Get<TimeService>().AddOfflineSeconds(200_000);
         _game.Play(2);
         Assert.False(_game.Get<GameOfferInventory>().Any);
     }
@@ -131,7 +132,7 @@ public sealed class OfferTests : IDisposable
         var chooser = _game.Get<GameOfferChooser>();
         Assert.Null(chooser.GetNext());
         _game.Get<ConcertService>().AddCompletedConcerts(36);
-        _game.Get<Game.Core.Timers.TimeService>().AddOfflineSeconds(2000);
+        _game.Get<TimeService>().AddOfflineSeconds(2000);
         var started = new List<(string, int)>();
         for (var offer = 0; offer < 5; offer++)
         {
@@ -149,6 +150,24 @@ public sealed class OfferTests : IDisposable
 
         Assert.Equal([("firstSteps", 7), ("starDeal", 12), ("adGift", 18), ("roadCase", 25), ("goldCrown", 35)], started);
         Assert.Null(chooser.GetNext());
+    }
+
+    [Fact]
+    public void TheNewYearsOfferComesEveryYearAlsoToThoseWhoBoughtIt()
+    {
+        using var game = new GameHarness(balance => (balance.DisposableGameOffers, balance.SerialGameOffers) = ([], [])).Start();
+        game.Get<ConcertService>().AddCompletedConcerts(10);
+        var (time, chooser, offers) = (game.Get<TimeService>(), game.Get<GameOfferChooser>(), game.Get<GameOfferService>());
+        foreach (var year in new[] { 2026, 2027 })
+        {
+            time.AddRealSeconds((int)(new DateTime(year, 12, 30, 12, 0, 0) - time.RealNowDateTime).TotalSeconds);
+            var due = chooser.GetNext()!;
+            Assert.Equal($"newYear{year}", due.GroupId);
+            offers.TryStart(due.GroupId, due.OfferId, due.Concert, due.StartSeconds);
+            offers.SetOfferPurchased(due.OfferId);
+            offers.RemoveGameOffer(due.OfferId);
+            Assert.Null(chooser.GetNext());
+        }
     }
 
     [Fact]

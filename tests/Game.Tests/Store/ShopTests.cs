@@ -61,6 +61,11 @@ public sealed class ShopTests : IDisposable
         _game.Play(1);
 
         _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(Rich));
+        if (type == StoreTypes.EventPass)
+        {
+            _game.Get<GameEventHalloweenInventory>().CreateModelById(_game.Balance.StoreItems!.Single(row => row.Id == id).ItemId);
+        }
+
         _game.Ask(type, id);
         PressPrice();
         var price = Assert.Single(logged).Price;

@@ -64,8 +64,14 @@ public static partial class ClientMessage
         public required string Nickname { get; init; }
     }
 
+    public sealed class FightData : BaseClientMessage
+    {
+        public string? FightId { get; init; }
+    }
+
     public sealed class BetData
     {
+        public string? FightId { get; init; }
         public string? AccountId { get; init; }
 
         /// <summary>The name of a <see cref="BetOutcome"/>.</summary>

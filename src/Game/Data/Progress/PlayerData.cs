@@ -53,6 +53,7 @@ public sealed class PlayerData
     public EasterData[] Easter { get; set; } = [];
     public STEventData[] STEvents { get; set; } = [];
     public string[] RewardedGameEventsIds { get; set; } = [];
+    public KnownGameEventData[] KnownGameEvents { get; set; } = [];
     public string[] PurchasedGameEventPassesIds { get; set; } = [];
     public string[] RewardedBonusGameEventsIds { get; set; } = [];
     public ConditionData[] ConditionDatas { get; set; } = [];
@@ -128,6 +129,7 @@ public sealed class PlayerData
     public int GiftsAwarded { get; set; }
     public long GiftCooldown { get; set; }
     public double DiscsOfflineBuffer { get; set; }
+    public string? DiscsEventId { get; set; }
     public bool HasNoAdsStatus { get; set; }
     public Dictionary<AdType, long> NoAdsBonusesCooldown { get; set; } = [];
     public long NoAdsCurrencyBonusCooldown { get; set; }

@@ -143,6 +143,17 @@ public sealed class GameEventPatrickData : ISaveData
     public string? Id { get; set; }
 }
 
+/// <summary>How far the player was with a live event. A clock that was wrong for a while ends it before its time.</summary>
+public sealed class KnownGameEventData : GameEventData
+{
+    /// <summary>The table that the event stands in.</summary>
+    public string? Kind { get; set; }
+
+    /// <summary>Of the currency that the event is about.</summary>
+    public string? Balance { get; set; }
+    public ConditionData[] Goals { get; set; } = [];
+}
+
 /// <summary>The last pack of a currency that was offered.</summary>
 public sealed class LastOfferData
 {

@@ -16,14 +16,21 @@ public sealed class BoxingGameEventModel(
     BoxingGameEventSettings settings, ConditionService conditions, BoxingGameEventService service, RealTimeTimer timer, CurrencyService wallet)
     : BaseGameEventModel<BoxingGameEventInventory, BoxingGameEventSettings, BoxingGameEventModel>(settings, conditions, service, timer, wallet)
 {
+    private const string Payout = "payout";
+
     /// <summary>Which of the fight's stakes is chosen.</summary>
     public int BetIndex { get; set; }
 
-    public bool PayoutRecieved { get; private set; }
+    /// <summary>The one thing that a fight pays.</summary>
+    public bool PayoutRecieved => IsTaskComplete(Payout);
 
-    public void SavePayoutRecived() => PayoutRecieved = true;
+    public void SavePayoutRecived() => SetTaskComplete(Payout);
 
-    public void SetInitialState(int betIndex, bool gotPayout) => (BetIndex, PayoutRecieved) = (betIndex, gotPayout);
+    public void SetInitialState(int betIndex, bool gotPayout)
+    {
+        BetIndex = betIndex;
+        SetInitialState(gotPayout ? [Payout] : []);
+    }
 
     protected override void InitTaskSettings() => TasksSettings = [];
 }
@@ -52,6 +59,12 @@ public sealed class CheckBoxingGameEventTimeRule(GameEventStage stage, BoxingGam
 {
     protected override void TryInitializeGameEvent()
     {
+        // The next fight would take its place.
+        if (Service.OwesPayout)
+        {
+            return;
+        }
+
         var now = Stage.Time.RealNowTotalSeconds;
         foreach (var row in Service.GetGameEventSettings())
         {
@@ -74,11 +87,6 @@ public sealed class CheckBoxingGameEventTimeRule(GameEventStage stage, BoxingGam
             }
             else if (runs && !isDue)
             {
-                if (Service.OwesPayout)
-                {
-                    return;
-                }
-
                 End(row, isEarly ? $"not ready starts {date}" : "expired");
             }
         }

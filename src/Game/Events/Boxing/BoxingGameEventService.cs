@@ -136,7 +136,7 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
             return;
         }
 
-        var bet = new ClientMessage.BetData { AccountId = _device.DeviceId, Amount = paid.ToInteger(), Outcome = outcome.ToString() };
+        var bet = new ClientMessage.BetData { FightId = CurrentEventId, AccountId = _device.DeviceId, Amount = paid.ToInteger(), Outcome = outcome.ToString() };
         _network.SendBet(bet, (succeeded, message) => SaveOrReturnBet(succeeded, message, paid, outcome));
     }
 
@@ -164,7 +164,11 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
     /// <summary>Bets are on one fight only.</summary>
     public override bool CreateEvent(GameEventSettings gameEventSettings)
     {
-        ResetMadeBets();
+        if (gameEventSettings.Id != LatestEventId)
+        {
+            ResetMadeBets();
+        }
+
         return base.CreateEvent(gameEventSettings);
     }
 
@@ -174,10 +178,15 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
         ReadEventData();
     }
 
-    public override void SaveToPlayerState(PlayerData playerData) => playerData.BoxingEventMadeBets = new(_madeBets);
+    public override void SaveToPlayerState(PlayerData playerData)
+    {
+        base.SaveToPlayerState(playerData);
+        playerData.BoxingEventMadeBets = new(_madeBets);
+    }
 
     public override void LoadFromPlayerState(PlayerData playerData)
     {
+        base.LoadFromPlayerState(playerData);
         _madeBets.Clear();
         foreach (var (outcome, amount) in playerData.BoxingEventMadeBets)
         {
@@ -242,9 +251,10 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
         }
         else
         {
-            _network.GetMadeBets(new ClientMessage.BaseClientMessage(), TakeMadeBets);
-            _network.GetEventResult(new ClientMessage.BaseClientMessage(), UpdateEventResult);
-            _network.GetEventStatus(new ClientMessage.BaseClientMessage(), TakeStatus);
+            var fight = new ClientMessage.FightData { FightId = settings.Id };
+            _network.GetMadeBets(fight, TakeMadeBets);
+            _network.GetEventResult(fight, UpdateEventResult);
+            _network.GetEventStatus(fight, TakeStatus);
         }
     }
 

@@ -113,27 +113,9 @@ public abstract class BaseCheckGameEventTimeRule<TService, TInventory, TModel, T
 
     protected virtual void TryInitializeGameEvent()
     {
-        var now = stage.Time.RealNowTotalSeconds;
-        foreach (var row in service.GetGameEventSettings())
-        {
-            if (!GameExtensions.TryParseDateTime(row.StartTime, out var date))
-            {
-                continue;
-            }
-
-            var start = date.ToUnixTimeSeconds();
-            var isEarly = now < start;
-            var isDue = !isEarly && now <= start + (row.DurationDays * Const.SecondsInDay);
-            var runs = inventory.GetModelById(row.Id) is not null;
-            if (isDue && !runs)
-            {
-                Begin(row);
-            }
-            else if (runs && !isDue)
-            {
-                End(row, isEarly ? $"not ready starts {date}" : "expired");
-            }
-        }
+        // Two seasons may share their tasks, so the one that is over goes first.
+        Pass(begins: false);
+        Pass(begins: true);
     }
 
     protected void End(TSettings row, string reason)
@@ -148,16 +130,35 @@ public abstract class BaseCheckGameEventTimeRule<TService, TInventory, TModel, T
         stage.Signals.Fire(new GameEventsSignals.GameEventStarted { Param = gameEventId });
     }
 
+    private void Pass(bool begins)
+    {
+        var now = stage.Time.RealNowTotalSeconds;
+        foreach (var row in service.GetGameEventSettings())
+        {
+            if (begins == inventory.GetModelById(row.Id) is not null || !GameExtensions.TryParseDateTime(row.StartTime, out var date))
+            {
+                continue;
+            }
+
+            var start = date.ToUnixTimeSeconds();
+            var isEarly = now < start;
+            var isDue = !isEarly && now <= start + (row.DurationDays * Const.SecondsInDay);
+            if (isDue && begins)
+            {
+                Begin(row);
+            }
+            else if (!isDue && !begins)
+            {
+                End(row, isEarly ? $"not ready starts {date}" : "expired");
+            }
+        }
+    }
+
     private void Begin(TSettings row)
     {
         if (!service.CreateEvent(row))
         {
             return;
-        }
-
-        if (row.GoalCurrency.IsResettableCurrency())
-        {
-            stage.Wallet.SetWalletCurrency(row.GoalCurrency, Currency.Zero);
         }
 
         new Log().GameEvent(row.Id).Custom("added events").PrintLog();

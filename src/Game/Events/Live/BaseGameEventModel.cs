@@ -118,7 +118,32 @@ public abstract class BaseGameEventModel<TInventory, TSettings, TModel> : IGameE
 
     public void StartOver()
     {
+        if (TargetCurrencyType.IsResettableCurrency())
+        {
+            _wallet.SetWalletCurrency(TargetCurrencyType, Currency.Zero);
+        }
+
         ForgetProgress();
+        UpdateTasksConditions();
+    }
+
+    public KnownGameEventData Remember() => new()
+    {
+        Id = Id,
+        RewardedTaskIds = [.. _rewardedTaskIds],
+        Balance = CurrentProgress.ToString(),
+        Goals = ConditionService.GetRecords(AllTasks.Select(task => task.Id)),
+    };
+
+    public void GoOn(KnownGameEventData known)
+    {
+        if (TargetCurrencyType.IsResettableCurrency())
+        {
+            _wallet.SetWalletCurrency(TargetCurrencyType, new Currency(known.Balance));
+        }
+
+        SetInitialState(known.RewardedTaskIds ?? []);
+        ConditionService.Restore(known.Goals);
         UpdateTasksConditions();
     }
 

@@ -19,6 +19,12 @@ public abstract class BaseGameEventService<TInventory, TSettings, TModel>(
     where TSettings : GameEventSettings
     where TModel : class, IGameEventModel
 {
+    private const int KnownEvents = 8;
+
+    // Saved names.
+    private static readonly string Kind = typeof(TSettings).Name;
+
+    private readonly List<KnownGameEventData> _known = [];
     private readonly Subject<Unit> _eventsUpdated = new();
     private readonly Subject<Unit> _dataUpdated = new();
     private HashSet<string> _rewardedGameEventsIds = [];
@@ -33,19 +39,35 @@ public abstract class BaseGameEventService<TInventory, TSettings, TModel>(
 
     protected IReadOnlyCollection<string> RewardedGameEventsIds => _rewardedGameEventsIds;
 
+    /// <summary>The one that ran last, if none runs.</summary>
+    protected string? LatestEventId => _known.LastOrDefault()?.Id;
+
     public bool IsAnyEventActive() => inventory.Any;
 
     public virtual bool CreateEvent(GameEventSettings gameEventSettings)
     {
         var model = inventory.ResolveModelById(gameEventSettings.Id);
-        model?.StartOver();
+        if (_known.Find(known => known.Id == gameEventSettings.Id) is { } known)
+        {
+            model?.GoOn(known);
+        }
+        else
+        {
+            model?.StartOver();
+        }
+
         _eventsUpdated.OnNext(Unit.Default);
         return model is not null;
     }
 
     public void RemoveEvent(GameEventSettings gameEventSettings)
     {
-        inventory.GetModelById(gameEventSettings.Id)?.ForgetProgress();
+        if (inventory.GetModelById(gameEventSettings.Id) is { } model)
+        {
+            Remember(model);
+            model.ForgetProgress();
+        }
+
         inventory.RemoveModel(gameEventSettings.Id);
         _eventsUpdated.OnNext(Unit.Default);
     }
@@ -79,6 +101,7 @@ public abstract class BaseGameEventService<TInventory, TSettings, TModel>(
     public virtual void ResetProgress()
     {
         inventory.ResetInventory();
+        _known.Clear();
         SetGameEventRewarded([]);
     }
 
@@ -90,11 +113,19 @@ public abstract class BaseGameEventService<TInventory, TSettings, TModel>(
         _dataUpdated.OnNext(Unit.Default);
     }
 
-    /// <summary>The kinds share one list of finished events, to which each adds its own.</summary>
-    public virtual void SaveToPlayerState(PlayerData playerData) =>
-        playerData.RewardedGameEventsIds = [.. playerData.RewardedGameEventsIds.Union(_rewardedGameEventsIds)];
+    public virtual void SaveToPlayerState(PlayerData playerData)
+    {
+        Array.ForEach(inventory.Models, Remember);
+        playerData.KnownGameEvents = [.. playerData.KnownGameEvents.Where(known => known.Kind != Kind), .. _known];
+        SaveRewarded(playerData);
+    }
 
-    public virtual void LoadFromPlayerState(PlayerData playerData) => SetGameEventRewarded(playerData.RewardedGameEventsIds);
+    public virtual void LoadFromPlayerState(PlayerData playerData)
+    {
+        _known.Clear();
+        _known.AddRange(playerData.KnownGameEvents.Where(known => known.Kind == Kind));
+        SetGameEventRewarded(LoadRewarded(playerData));
+    }
 
     public virtual void Dispose()
     {
@@ -106,8 +137,23 @@ public abstract class BaseGameEventService<TInventory, TSettings, TModel>(
     /// <summary>The kind's own table.</summary>
     protected abstract TSettings[]? TableOf(GameData gameData);
 
+    /// <summary>The kinds share one list of finished events, to which each adds its own.</summary>
+    protected virtual void SaveRewarded(PlayerData playerData) =>
+        playerData.RewardedGameEventsIds = [.. playerData.RewardedGameEventsIds.Union(_rewardedGameEventsIds)];
+
+    protected virtual string[] LoadRewarded(PlayerData playerData) => playerData.RewardedGameEventsIds;
+
     protected RewardItem[] GetRewardItems(IEnumerable<string>? rewardIds) =>
         [.. (rewardIds ?? []).Where(id => !string.IsNullOrEmpty(id)).Select(GetRewardItem).OfType<RewardItem>()];
+
+    private void Remember(TModel model)
+    {
+        var known = model.Remember();
+        known.Kind = Kind;
+        _known.RemoveAll(former => former.Id == known.Id);
+        _known.Add(known);
+        _known.RemoveRange(0, Math.Max(0, _known.Count - KnownEvents));
+    }
 
     private RewardItem? GetRewardItem(string id)
     {

@@ -68,6 +68,8 @@ public sealed class GameEventBonusModel : IGameEventModel
 
     public bool IsTaskComplete(string taskId) => _completedTasksIds.Contains(taskId);
 
+    public bool IsTaskLocked(string id) => false;
+
     public void SetTaskComplete(string taskId)
     {
         if (!IsTaskComplete(taskId))
@@ -98,6 +100,15 @@ public sealed class GameEventBonusModel : IGameEventModel
     /// <summary>The goal goes by the event's own id, and nobody counted for it before.</summary>
     public void StartOver()
     {
+    }
+
+    public KnownGameEventData Remember() => new() { Id = Id, RewardedTaskIds = [.. _completedTasksIds], Goals = _conditions.GetRecords([Id]) };
+
+    // What was paid comes first, or the progress would earn it again.
+    public void GoOn(KnownGameEventData known)
+    {
+        SetInitialState(known.RewardedTaskIds ?? []);
+        _conditions.Restore(known.Goals);
     }
 
     public void ForgetProgress() => _conditions.RemoveCondition(Id);
@@ -146,11 +157,11 @@ public sealed class GameEventBonusService(
         base.UpdateGameData(gameData);
     }
 
-    public override void SaveToPlayerState(PlayerData playerData) => playerData.RewardedBonusGameEventsIds = [.. RewardedGameEventsIds];
-
-    public override void LoadFromPlayerState(PlayerData playerData) => SetGameEventRewarded(playerData.RewardedBonusGameEventsIds);
-
     protected override GameEventBonusSettings[]? TableOf(GameData gameData) => gameData.GameEventBonuses;
+
+    protected override void SaveRewarded(PlayerData playerData) => playerData.RewardedBonusGameEventsIds = [.. RewardedGameEventsIds];
+
+    protected override string[] LoadRewarded(PlayerData playerData) => playerData.RewardedBonusGameEventsIds;
 }
 
 /// <summary>Lets the steps of running events count in the whole game.</summary>
@@ -158,7 +169,10 @@ public sealed class GameEventBonusSource(SignalBus signals, GameEventBonusInvent
 {
     public BonusOrigin Origin => BonusOrigin.GameEvents;
 
-    public Observable<Unit> BonusesChanged => events.InventoryChanged.Merge(signals.GetStream<GameEventsSignals.TaskRewardCollected>().AsUnitObservable());
+    public Observable<Unit> BonusesChanged => Observable.Merge(
+        events.InventoryChanged,
+        signals.GetStream<GameEventsSignals.GameEventStarted>().AsUnitObservable(),
+        signals.GetStream<GameEventsSignals.TaskRewardCollected>().AsUnitObservable());
 
     public IEnumerable<(UpgradeCategories Category, BonusSettings Bonus)> GetBonuses() => events.Models.SelectMany(model => model.ActiveBonuses);
 }

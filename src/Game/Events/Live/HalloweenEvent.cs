@@ -8,6 +8,7 @@ using Korvalith.Game.Events.ShortTerm;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Conditions;
+using Korvalith.Game.Store;
 using Korvalith.Game.Store.Purchases;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -195,13 +196,22 @@ public sealed class CollectHalloweenWeekRewardRule(
 }
 
 /// <summary>Sells the pass of an event, which goes by the event's id.</summary>
-public sealed class PurchaseHalloweenPassRule(ShopCounter counter, IViewController views, GameEventHalloweenService events) : BasePurchaseShopRule(counter)
+public sealed class PurchaseHalloweenPassRule(
+    ShopCounter counter, IViewController views, GameEventHalloweenService service, GameEventHalloweenInventory events) : BasePurchaseShopRule(counter)
 {
     public override StoreTypes StoreType => StoreTypes.EventPass;
 
+    protected override void StartPurchase(StoreItemSettings item, StoreService.StoreItemData purchase)
+    {
+        if (events.ContainsModel(item.ItemId))
+        {
+            base.StartPurchase(item, purchase);
+        }
+    }
+
     protected override Func<string> PayloadAction(StoreItemSettings item) => () =>
     {
-        events.SetPassPurchased(item.ItemId);
+        service.SetPassPurchased(item.ItemId);
         views.HideView<HalloweenEventPassWindowPresenter>();
         return item.ItemId;
     };

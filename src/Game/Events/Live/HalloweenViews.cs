@@ -354,6 +354,10 @@ public sealed class HalloweenEventPassWindowPresenter : AnimatedPopUpWithInputVi
     private PurchaseItemButtonCommand _purchase = null!;
     private Node _purchased = null!;
 
+    [Inject]
+    public void Construct(GameEventHalloweenService service, IViewController views) =>
+        Life.Add(service.GameEventsUpdated.Where(_ => !service.IsAnyEventActive()).Subscribe(_ => views.HideView(this)));
+
     public override void Show(Data data)
     {
         _price.Node.SetActive(!data.Purchased);

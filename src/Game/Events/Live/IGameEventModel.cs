@@ -33,6 +33,9 @@ public interface IGameEventModel : IModel
 
     void SetTaskComplete(string taskId);
 
+    /// <summary>Whether the task has yet to open.</summary>
+    bool IsTaskLocked(string id);
+
     ReadOnlyReactiveProperty<Currency>? GetTaskCurrentProgress(string id);
 
     bool CanCollectTaskReward(string taskId);
@@ -42,6 +45,12 @@ public interface IGameEventModel : IModel
 
     /// <summary>Counts the tasks from now on. The same tasks come back every year, and must not begin with what was done in between.</summary>
     void StartOver();
+
+    /// <summary>Everything that the player has reached and been paid.</summary>
+    KnownGameEventData Remember();
+
+    /// <summary>Goes on from there.</summary>
+    void GoOn(KnownGameEventData known);
 
     /// <summary>Stops counting for the event's tasks.</summary>
     void ForgetProgress();

@@ -11,7 +11,7 @@ public interface IGameEventService<TSettings>
 
     Observable<Unit> GameDataUpdated { get; }
 
-    /// <summary>Begins the event from scratch.</summary>
+    /// <summary>Begins the event from scratch, or where it stopped when it runs a second time.</summary>
     /// <returns>Whether it runs now.</returns>
     bool CreateEvent(GameEventSettings gameEventSettings);
 

@@ -75,15 +75,6 @@ public sealed class GameEventPatrickService(
         return candidates.Length == 0 ? null : CreateReward(candidates[candidates.Select(item => item.DropWeigth * WeightFactor).ToArray().GetRandomIndexByInt()]);
     }
 
-    /// <summary>Treasures are bought, and their event ends without a final reward.</summary>
-    public override void SaveToPlayerState(PlayerData playerData)
-    {
-    }
-
-    public override void LoadFromPlayerState(PlayerData playerData)
-    {
-    }
-
     protected override GameEventPatrickSettings[]? TableOf(GameData gameData) => gameData.gameEventPatrickSettings;
 
     private ChestItemSettings[] FilterUnlockedManagers(IEnumerable<string> ids) =>

@@ -14,7 +14,7 @@ public sealed partial class STEventService
 {
     private static readonly TimeSpan SendingWindow = TimeSpan.FromSeconds(2);
 
-    private readonly Subject<Currency> _discsAdded = new();
+    private readonly Subject<Unit> _discsAdded = new();
     private readonly Subject<Unit> _progressUpdated = new();
     private readonly Subject<Unit> _leaderboardChanged = new();
     private readonly ReactiveProperty<bool> _isLeaderboardUpdating = new();
@@ -24,6 +24,9 @@ public sealed partial class STEventService
     private Currency _unreported;
     private bool _isWriting;
     private bool _isWriteDue;
+
+    // Whose discs these are, over restarts as well.
+    private string? _discsEventId;
 
     /// <summary>The first hundred, the best first.</summary>
     public IReadOnlyList<LeaderBoardUserData<UserData>> TopUsers { get; private set; } = [];
@@ -42,7 +45,15 @@ public sealed partial class STEventService
 
     public ReadOnlyReactiveProperty<bool> IsLeaderboardUpdating => _isLeaderboardUpdating;
 
-    public void AddDiscs(Currency discs) => _discsAdded.OnNext(discs);
+    /// <summary>Discs count at once; the board hears of them a little later, of many at a time.</summary>
+    public void AddDiscs(Currency discs)
+    {
+        if (CanParticipateInEvent && IsEventActivePhase && _lastEvent is not null)
+        {
+            CountDiscs(discs);
+            _discsAdded.OnNext(Unit.Default);
+        }
+    }
 
     /// <summary>Adds the discs and writes the total; without any it renews the player's card on the board.</summary>
     public void TrySendDiscs(Currency discs)
@@ -54,10 +65,7 @@ public sealed partial class STEventService
 
         if (!discs.IsZero())
         {
-            DiscsOfflineBuffer += discs;
-            _unreported += discs;
-            _earnedUnseen += _boardScore is null ? discs : Currency.Zero;
-            _progressUpdated.OnNext(Unit.Default);
+            CountDiscs(discs);
         }
 
         _isWriteDue = true;
@@ -104,7 +112,8 @@ public sealed partial class STEventService
         UserData = leaderBoard.GetLeaderboardSelfUserData(),
     };
 
-    public void SaveToPlayerState(PlayerData playerData) => playerData.DiscsOfflineBuffer = DiscsOfflineBuffer.ToDouble();
+    public void SaveToPlayerState(PlayerData playerData) =>
+        (playerData.DiscsOfflineBuffer, playerData.DiscsEventId) = (DiscsOfflineBuffer.ToDouble(), _discsEventId);
 
     /// <summary>The running challenge is looked up anew, for its model belongs to the progress.</summary>
     public void LoadFromPlayerState(PlayerData playerData)
@@ -112,16 +121,17 @@ public sealed partial class STEventService
         _lastEvent = null;
         SetCurrentEvent(null);
         DiscsOfflineBuffer = new Currency(playerData.DiscsOfflineBuffer);
+        _discsEventId = playerData.DiscsEventId ?? playerData.STEvents.MaxBy(contest => contest.EventStartTime)?.EventId;
         _boardScore = null;
         _earnedUnseen = Currency.Zero;
     }
 
-    private void ReceiveDiscs(Currency discs)
+    private void CountDiscs(Currency discs)
     {
-        if (CanParticipateInEvent && IsEventActivePhase)
-        {
-            TrySendDiscs(discs);
-        }
+        DiscsOfflineBuffer += discs;
+        _unreported += discs;
+        _earnedUnseen += _boardScore is null ? discs : Currency.Zero;
+        _progressUpdated.OnNext(Unit.Default);
     }
 
     private void ForgetDiscs()

@@ -19,8 +19,8 @@ public sealed partial class STEventService
 
     public STEventRewardSettings? GetEventRewardSettingById(string? id) => tables.GetEventRewardSettingById(id);
 
-    /// <returns>The band in which the player stands.</returns>
-    public string? GetCurrentRankingId() => UserRanking < 0 ? null : tables.GetRankingIdOfPlace(UserRanking + 1);
+    /// <returns>The band in which the player stands; none without a disc, even if the board has his card.</returns>
+    public string? GetCurrentRankingId() => UserRanking < 0 || _selfUser.Score <= 0 ? null : tables.GetRankingIdOfPlace(UserRanking + 1);
 
     public RewardItem? GetRankingReward(string? rankingId) => tables.GetRankingReward(rankingId);
 

@@ -69,7 +69,7 @@ public sealed partial class STEventService(
     public ChallengeType ActiveChallengeType => _lastEvent?.Settings.ChallengeType ?? ChallengeType.None;
 
     public void Initialize() => signals.Subscribe<GameSignals.GameOnSignal>(() => _watches.Disposable = Disposable.Combine(
-        _discsAdded.Chunk(SendingWindow).Where(discs => discs.Length > 0).Subscribe(discs => ReceiveDiscs(discs.Aggregate(Currency.Zero, (sum, earned) => sum + earned))),
+        _discsAdded.Chunk(SendingWindow).Where(earned => earned.Length > 0).Subscribe(_ => TrySendDiscs(Currency.Zero)),
         Observable.Merge(LeaderboardChangedUnitObservable, ProgressUpdatedUnitObservable, _isActivePhase.AsUnitObservable(), _isOnline.AsUnitObservable(), _rewardCollected.AsUnitObservable())
             .Where(_ => CurrentEvent is not null).Subscribe(_ => UpdateBadges()),
         offline.OfflineModeStream.Subscribe(_ => OnConnectionChanged())));
@@ -147,7 +147,6 @@ public sealed partial class STEventService(
             inventory.RemoveModel(running.Challenge);
             model = inventory.CreateModelById(running.Challenge)!;
             model.Initialize(running.Name);
-            ForgetDiscs();
         }
 
         model.SetTimes(new DateTimeOffset(running.Start).ToUnixTimeSeconds(), new DateTimeOffset(running.End).ToUnixTimeSeconds());
@@ -164,12 +163,12 @@ public sealed partial class STEventService(
         CurrentEvent = model;
         if (model is not null)
         {
-            if (_lastEvent is not null && _lastEvent.EventId != model.EventId)
+            if (_discsEventId != model.EventId)
             {
                 ForgetDiscs();
             }
 
-            _lastEvent = model;
+            (_lastEvent, _discsEventId) = (model, model.EventId);
             signals.Fire<ProgressSignals.ForceSaveStateRequest>();
         }
 

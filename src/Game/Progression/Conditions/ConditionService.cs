@@ -50,6 +50,30 @@ public sealed class ConditionService(ConditionsFactory factory, SignalBus signal
         }
     }
 
+    /// <summary>How far the goals with these ids are, for whoever may go on with them later.</summary>
+    public ConditionData[] GetRecords(IEnumerable<string> ids) =>
+        [.. ids.Select(id => Find(id)?.GetConditionData() ?? (_zeroOffsetIds.Contains(id) ? new ConditionData { Id = id, OffsetValue = "", GoalValue = "" } : null)).OfType<ConditionData>()];
+
+    /// <summary>Goes on with goals from such records. Whoever watches a goal goes on watching.</summary>
+    public void Restore(IEnumerable<ConditionData> records)
+    {
+        foreach (var record in records)
+        {
+            if (Find(record.Id ?? "") is { } present)
+            {
+                present.Initialize(present.Id, new Currency(record.OffsetValue), new Currency(record.GoalValue), record.TargetIds);
+            }
+            else if (IsPlain(record))
+            {
+                _zeroOffsetIds.Add(record.Id ?? "");
+            }
+            else
+            {
+                Add(record);
+            }
+        }
+    }
+
     public void PrestigeReset()
     {
     }
@@ -63,7 +87,7 @@ public sealed class ConditionService(ConditionsFactory factory, SignalBus signal
     public void SaveToPlayerState(PlayerData playerData)
     {
         var records = _conditions.ConvertAll(condition => condition.GetConditionData());
-        var plain = records.Where(record => record is { OffsetValue: "", GoalValue: "" }).ToArray();
+        var plain = records.Where(IsPlain).ToArray();
         playerData.ConditionDatas = [.. records.Except(plain)];
         playerData.ZeroOffsetConditions = [.. plain.Select(record => record.Id!).Union(_zeroOffsetIds.Where(id => !Contains(id)))];
     }
@@ -71,11 +95,7 @@ public sealed class ConditionService(ConditionsFactory factory, SignalBus signal
     public void LoadFromPlayerState(PlayerData playerData)
     {
         ResetProgress();
-        foreach (var record in playerData.ConditionDatas)
-        {
-            Add(record.GoalType, record.Id ?? "", new Currency(record.OffsetValue), new Currency(record.GoalValue), record.TargetIds);
-        }
-
+        Array.ForEach(playerData.ConditionDatas, record => Add(record));
         _zeroOffsetIds = [.. playerData.ZeroOffsetConditions];
     }
 
@@ -84,6 +104,8 @@ public sealed class ConditionService(ConditionsFactory factory, SignalBus signal
         _loads?.Dispose();
         Clear();
     }
+
+    private static bool IsPlain(ConditionData record) => record is { OffsetValue: "", GoalValue: "" };
 
     // A goal that is reached may make way for the next.
     private void MeasureAll()
@@ -101,6 +123,9 @@ public sealed class ConditionService(ConditionsFactory factory, SignalBus signal
     }
 
     private ICondition? Find(string id) => _conditions.Find(condition => condition.Id == id);
+
+    private ICondition? Add(ConditionData record) =>
+        Add(record.GoalType, record.Id ?? "", new Currency(record.OffsetValue), new Currency(record.GoalValue), record.TargetIds);
 
     private ICondition? Add(GoalTypes goalType, string id, Currency? offset, Currency goalValue, IReadOnlyCollection<string>? targetIds)
     {

@@ -85,7 +85,7 @@ public sealed class GameOfferChooser(
                 && time.RealNowTotalSeconds - date.ToUnixTimeSeconds() is >= 0 and var passed
                 && inventory.GetSettings(row.GameOfferId) is { } offer && passed <= offer.Duration
                 && !inventory.ContainsModel(offer.Id)
-                && service.History.LastOrDefault(state => state.GameOfferId == offer.Id) is not { Purchased: true }
+                && service.History.LastOrDefault(state => state.GameOfferId == offer.Id && state.GroupId == row.Id) is not { Purchased: true }
                 && concerts.ConcertsPassed >= row.ConcertUnlocks)
             {
                 return new DueOffer(row.Id, offer.Id, 0, time.GameNowTotalSeconds - passed);

@@ -5,10 +5,12 @@ using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Events.Live;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
+using R3;
 
 namespace Korvalith.Game.Store.Offers;
 
@@ -28,7 +30,11 @@ public sealed class GetMoreCloverPopupPresenter : AnimatedPopUpWithInputView<Get
     private Node _inactive = null!;
 
     [Inject]
-    public void Construct(CurrencyOfferService offers) => _offers = offers;
+    public void Construct(CurrencyOfferService offers, GameEventPatrickService treasures, IViewController views)
+    {
+        _offers = offers;
+        Life.Add(treasures.GameEventsUpdated.Where(_ => !treasures.IsAnyEventActive()).Subscribe(_ => views.HideView(this)));
+    }
 
     public override void Show(Data data)
     {

@@ -5,6 +5,7 @@ using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Products;
 using Korvalith.Game.Ui.Windows;
@@ -19,7 +20,8 @@ public sealed class PurchaseCurrencyOfferRule(
     CurrencyService currencies,
     CurrencyOfferService offers,
     CurrencyOfferSettingsRegistry packs,
-    IViewController views)
+    IViewController views,
+    ITicketSeason ticketSeason)
     : IGameRule, IInitializable, IProductDelivery
 {
     public void Initialize() => signals.Subscribe<CurrencyOfferSignals.PurchaseRequest>(request => Serve(request.Id));
@@ -40,6 +42,10 @@ public sealed class PurchaseCurrencyOfferRule(
         if (offers.GetCurrencyOfferSettings(packId) is not { } pack)
         {
             new Log().CurrencyOffer(packId).Custom("settings wasn't found").PrintError(assert: true);
+        }
+        else if (pack.GainCurrencyType == CurrencyType.Ticket && !ticketSeason.IsOpen)
+        {
+            new Log().CurrencyOffer(packId).Custom("its event is over").PrintLog();
         }
         else if (products.FindByPayload(pack.Id) is not { } product)
         {
