@@ -8,11 +8,16 @@ namespace Korvalith.Desktop.Drawing;
 /// <summary>Rasterises pictures onto shared pages. Large ones get a page of their own.</summary>
 internal sealed class Atlas(GraphicsDevice device) : IDisposable
 {
-    // The device clears a new page at once, and a large one would hold up the frame.
-    private const int PageSize = 1024;
+    // What lies on one page is drawn in one call.
+    private const int PageSize = 2048;
     private const int LargestShared = 500;
-    private const long MostPixels = 48L * 1024 * 1024;
 
+    // Pictures grow with the window. The least is for windows so small that a few pages would fill them.
+    private const long MostWindows = 60;
+    private const long LeastPixels = 9L * PageSize * PageSize;
+
+    // Kept from picture to picture, and small enough not to count.
+    private readonly byte[] _rows = new byte[1 << 20];
     private readonly List<Texture2D> _pages = [];
     private readonly List<Shelf> _shelves = [];
     private Texture2D? _open;
@@ -23,24 +28,40 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
     /// <summary>A spot without a picture, for plain colours.</summary>
     public Region White => _white ??= Shrunk(Add(3, 3, extend: false, canvas => canvas.Clear(SKColors.White)));
 
-    public bool IsFull => _pixels > MostPixels;
+    /// <param name="windowPixels">How many the window has.</param>
+    public bool IsFull(long windowPixels) => _pixels > Math.Max(LeastPixels, windowPixels * MostWindows);
 
     /// <param name="width">In pixels.</param>
     /// <param name="height">In pixels.</param>
     /// <param name="extend">Repeats the outermost pixels around the picture, so that its edges stay solid when it lies between pixels.</param>
     /// <param name="draw">Draws the picture from (0, 0) on.</param>
-    public Region Add(int width, int height, bool extend, Action<SKCanvas> draw) => Add(Raster.Draw(width, height, extend, draw));
+    public Region Add(int width, int height, bool extend, Action<SKCanvas> draw)
+    {
+        using var raster = Raster.Draw(width, height, extend, draw);
+        return Add(raster);
+    }
 
     /// <summary>Gives a finished raster its place.</summary>
-    public Region Add(in Raster raster)
+    public Region Add(Raster raster)
     {
         var (width, height) = (raster.Width, raster.Height);
         var outerWidth = width + 2;
         var outerHeight = height + 2;
         var (page, x, y) = Place(outerWidth, outerHeight);
-        page.SetData(0, new Rectangle(x, y, outerWidth, outerHeight), raster.Pixels, 0, raster.Pixels.Length);
+        Upload(page, new Rectangle(x, y, outerWidth, outerHeight), raster.Pixels);
         var scale = new Vector2(1f / page.Width, 1f / page.Height);
         return new Region(page, width, height, new Vector2(x + 1, y + 1) * scale, new Vector2(x + 1 + width, y + 1 + height) * scale);
+    }
+
+    /// <summary>Whether a picture lies on no page but its own, so that it can be forgotten without the others.</summary>
+    public static bool IsAlone(in Region region) => IsAlone(region.Width + 2, region.Height + 2);
+
+    /// <summary>Frees the page of a picture that is alone on it.</summary>
+    public void Forget(in Region region)
+    {
+        _pages.Remove(region.Page);
+        _pixels -= (long)region.Page.Width * region.Page.Height;
+        region.Page.Dispose();
     }
 
     public void Clear()
@@ -55,6 +76,20 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
 
     public void Dispose() => Clear();
 
+    private static bool IsAlone(int width, int height) => width > LargestShared || height > LargestShared;
+
+    private void Upload(Texture2D page, Rectangle place, ReadOnlySpan<byte> pixels)
+    {
+        var stride = place.Width * 4;
+        var most = _rows.Length / stride;
+        for (var row = 0; row < place.Height; row += most)
+        {
+            var count = Math.Min(most, place.Height - row);
+            pixels.Slice(row * stride, count * stride).CopyTo(_rows);
+            page.SetData(0, new Rectangle(place.X, place.Y + row, place.Width, count), _rows, 0, count * stride);
+        }
+    }
+
     // To its middle, so that stretching it never shows an edge.
     private static Region Shrunk(in Region region)
     {
@@ -64,7 +99,7 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
 
     private (Texture2D Page, int X, int Y) Place(int width, int height)
     {
-        if (width > LargestShared || height > LargestShared)
+        if (IsAlone(width, height))
         {
             return (AddPage(width, height), 0, 0);
         }

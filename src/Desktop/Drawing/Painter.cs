@@ -60,7 +60,13 @@ internal sealed partial class Painter : IPainter, IDisposable
 
         // Nobody takes a photograph twice, and a window whose pictures are all gone would flicker.
         _pictures.IsComplete = target is not null;
-        if (_sharpness.Follow(screen.Width, screen.Height, screen.Height / canvasHeight) || _atlas.IsFull)
+        var windowPixels = (long)screen.Width * screen.Height;
+        if (_atlas.IsFull(windowPixels))
+        {
+            _pictures.MakeRoom();
+        }
+
+        if (_sharpness.Follow(screen.Width, screen.Height, screen.Height / canvasHeight) || _atlas.IsFull(windowPixels))
         {
             _pictures.Clear();
             _letters.Clear();

@@ -18,13 +18,19 @@ internal sealed class Pictures(string folder, Atlas atlas)
     private static readonly TimeSpan TakingTime = TimeSpan.FromMilliseconds(12);
     private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(15);
 
+    // Frames, not seconds: a minimised window draws none and must find everything again.
+    private const int BetweenCleanings = 60;
+    private const int LongestUnasked = 900;
+    private const int LongestUnaskedInNeed = 30;
+
     private readonly Drawings _drawings = new(folder);
-    private readonly Dictionary<Sprite, List<Region>> _regions = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<Sprite, List<Size>> _regions = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<(Sprite Sprite, int Width, int Height), Task<Raster?>> _coming = [];
 
     private Sprite? _shownSprite;
     private Region _shown;
     private TimeSpan _spent;
+    private long _frame;
     private bool _isSecondTry;
     private bool _isLacking;
 
@@ -56,6 +62,11 @@ internal sealed class Pictures(string folder, Atlas atlas)
             }
         }
 
+        if (++_frame % BetweenCleanings == 0)
+        {
+            ForgetUnasked(LongestUnasked);
+        }
+
         _spent = Stopwatch.GetElapsedTime(start) + (_isSecondTry ? _spent : TimeSpan.Zero);
         _isLacking = _isSecondTry = false;
     }
@@ -79,19 +90,19 @@ internal sealed class Pictures(string folder, Atlas atlas)
     /// <summary>What there is of a picture already, in the size that comes closest.</summary>
     public Region? FindNear(Sprite sprite, Vector2 pixels)
     {
-        Region? nearest = null;
+        Size? nearest = null;
         if (_regions.TryGetValue(sprite, out var sizes))
         {
             foreach (var size in sizes)
             {
-                if (nearest is not { } other || MathF.Abs(size.Width - pixels.X) < MathF.Abs(other.Width - pixels.X))
+                if (nearest is null || MathF.Abs(size.Region.Width - pixels.X) < MathF.Abs(nearest.Region.Width - pixels.X))
                 {
                     nearest = size;
                 }
             }
         }
 
-        return nearest;
+        return nearest?.AskedIn(_frame);
     }
 
     /// <summary>Has a picture drawn that will be wanted later.</summary>
@@ -104,9 +115,17 @@ internal sealed class Pictures(string folder, Atlas atlas)
         }
     }
 
+    /// <summary>Makes room by forgetting all large pictures that aren't seen just now.</summary>
+    public void MakeRoom() => ForgetUnasked(LongestUnaskedInNeed);
+
     public void Clear()
     {
         _regions.Clear();
+        foreach (var raster in _coming.Values)
+        {
+            raster.ContinueWith(late => late.Result?.Dispose(), TaskScheduler.Default);
+        }
+
         _coming.Clear();
     }
 
@@ -121,9 +140,9 @@ internal sealed class Pictures(string folder, Atlas atlas)
         {
             foreach (var size in sizes)
             {
-                if (size.Width == width && size.Height == height)
+                if (size.Region.Width == width && size.Region.Height == height)
                 {
-                    return size;
+                    return size.AskedIn(_frame);
                 }
             }
         }
@@ -167,15 +186,48 @@ internal sealed class Pictures(string folder, Atlas atlas)
         return raster;
     }
 
-    private Region Keep(Sprite sprite, in Raster raster)
+    // A zoom leaves large pictures behind in each size in which they rested.
+    private void ForgetUnasked(int longest)
+    {
+        foreach (var sizes in _regions.Values)
+        {
+            for (var i = sizes.Count - 1; i >= 0; i--)
+            {
+                if (_frame - sizes[i].LastAsked > longest && Atlas.IsAlone(sizes[i].Region))
+                {
+                    atlas.Forget(sizes[i].Region);
+                    sizes.RemoveAt(i);
+                }
+            }
+        }
+    }
+
+    private Region Keep(Sprite sprite, Raster raster)
     {
         if (!_regions.TryGetValue(sprite, out var sizes))
         {
             _regions[sprite] = sizes = [];
         }
 
-        var region = atlas.Add(raster);
-        sizes.Add(region);
-        return region;
+        using (raster)
+        {
+            var region = atlas.Add(raster);
+            sizes.Add(new Size(region) { LastAsked = _frame });
+            return region;
+        }
+    }
+
+    /// <summary>A picture in one of its sizes.</summary>
+    private sealed class Size(Region region)
+    {
+        public Region Region => region;
+
+        public long LastAsked { get; set; }
+
+        public Region AskedIn(long frame)
+        {
+            LastAsked = frame;
+            return region;
+        }
     }
 }

@@ -71,6 +71,7 @@ internal sealed class Sharpness
             return shown;
         }
 
-        return shown <= Natural ? Natural : Natural * MathF.Pow(2, MathF.Ceiling(MathF.Log2(shown / Natural) - 0.3f));
+        // Half a step too coarse is not seen in motion, while the next finer raster costs four times as much.
+        return shown <= Natural ? Natural : Natural * MathF.Pow(2, MathF.Ceiling(MathF.Log2(shown / Natural) - 0.5f));
     }
 }

@@ -21,10 +21,10 @@ internal static partial class NativeHeap
 
         try
         {
-            _ = SetOption(MapThreshold, 1 << 20);
+            _ = SetOption(MapThreshold, 256 << 10);
 
             // What every frame takes and gives back stays at hand.
-            _ = SetOption(TrimThreshold, 32 << 20);
+            _ = SetOption(TrimThreshold, 2 << 20);
         }
         catch (EntryPointNotFoundException)
         {
