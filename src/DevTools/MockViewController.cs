@@ -21,7 +21,7 @@ public sealed class MockViewController(SignalBus signals) : IViewController
 
     public bool IsViewShowing(Type type) => false;
 
-    public bool AllViewsAreClosed(params ViewType[] viewTypes) => true;
+    public bool AllViewsAreClosed(params ReadOnlySpan<ViewType> viewTypes) => true;
 
     public IReadOnlyList<Type> ShownViews(ViewType viewType) => [];
 

@@ -20,7 +20,7 @@ internal sealed class RecordedViews : IViewController
 
     public bool IsViewShowing(Type type) => false;
 
-    public bool AllViewsAreClosed(params ViewType[] viewTypes) => true;
+    public bool AllViewsAreClosed(params ReadOnlySpan<ViewType> viewTypes) => true;
 
     public IReadOnlyList<Type> ShownViews(ViewType viewType) => [];
 

@@ -16,7 +16,7 @@ public sealed class AnimatedModeyTagView : MoneyTagView
     protected override void UpdateContent(Currency newAmount, bool immediate = false)
     {
         _counting?.Stop();
-        if (newAmount == _shownAmount || immediate || TweenSpeed < ShortestTween || !IsRunning)
+        if (immediate || TweenSpeed < ShortestTween || !IsRunning || LooksAsBefore(newAmount))
         {
             SetTargetAmount();
         }
@@ -34,6 +34,10 @@ public sealed class AnimatedModeyTagView : MoneyTagView
             SetTargetAmount();
         }
     }
+
+    // A second's income doesn't show in a fortune, and counting towards it would be work for nothing in every frame.
+    private bool LooksAsBefore(Currency amount) =>
+        amount == _shownAmount || amount.ToAbbreviation(CurrencyType) == _shownAmount.ToAbbreviation(CurrencyType);
 
     private void SetTargetAmount()
     {

@@ -16,7 +16,7 @@ public interface IViewController
 
     bool IsViewShowing(Type type);
 
-    bool AllViewsAreClosed(params ViewType[] viewTypes);
+    bool AllViewsAreClosed(params ReadOnlySpan<ViewType> viewTypes);
 
     /// <summary>The classes of the views that stand open, the one on top last.</summary>
     IReadOnlyList<Type> ShownViews(ViewType viewType);

@@ -17,7 +17,19 @@ public sealed class ViewController(SignalBus signalBus, IReadOnlyList<IViewHandl
 
     public bool IsViewShowing(Type type) => GetHandler(type)?.IsWindowShowing(type) == true;
 
-    public bool AllViewsAreClosed(params ViewType[] viewTypes) => Array.TrueForAll(viewTypes, type => GetHandler(type) is { AllViewsAreClosed: true });
+    // Asked in many frames, so it leaves nothing behind.
+    public bool AllViewsAreClosed(params ReadOnlySpan<ViewType> viewTypes)
+    {
+        foreach (var type in viewTypes)
+        {
+            if (GetHandler(type) is not { AllViewsAreClosed: true })
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
 
     public IReadOnlyList<Type> ShownViews(ViewType viewType) => GetHandler(viewType)?.ShownViews ?? [];
 
@@ -68,12 +80,15 @@ public sealed class ViewController(SignalBus signalBus, IReadOnlyList<IViewHandl
 
     private IViewHandler? GetHandler(ViewType viewType)
     {
-        var handler = handlers.FirstOrDefault(handler => handler.ViewType == viewType);
-        if (handler is null)
+        for (var i = 0; i < handlers.Count; i++)
         {
-            new Log().Custom($"There is no hadler for <{viewType}>!").PrintError(true);
+            if (handlers[i].ViewType == viewType)
+            {
+                return handlers[i];
+            }
         }
 
-        return handler;
+        new Log().Custom($"There is no hadler for <{viewType}>!").PrintError(true);
+        return null;
     }
 }
