@@ -8,7 +8,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Korvalith.Benchmarks;
 
-/// <summary>Draws the Studio screen with all its instruments, and beside it the same rectangles with nothing but a sprite batch.</summary>
+/// <summary>Draws the Studio screen of a grown career, and beside it the same rectangles with nothing but a sprite batch.</summary>
 internal static class DrawingBenchmark
 {
     private const int Width = 562;
@@ -20,6 +20,7 @@ internal static class DrawingBenchmark
         var log = PlatformLog.Target;
         PlatformLog.Target = new TextLog();
         var folder = Directory.CreateTempSubdirectory("korvalith").FullName;
+        GrownCareer.LayInto(folder);
         using (var offscreen = new Offscreen())
         using (var view = new StageView(offscreen.Device))
         using (var stage = new Stage(StageView.Phone, Console.WriteLine))
@@ -27,10 +28,9 @@ internal static class DrawingBenchmark
         using (var target = new RenderTarget2D(offscreen.Device, Width, Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents))
         {
             view.Serve(stage);
-            StudioBenchmark.OpenStudio(game, stage);
-            StudioBenchmark.Prosper(game.Compose());
-            stage.Play(3);
+            var views = GrownCareer.OpenStudio(game, stage);
             Compare(view, stage, target);
+            Console.WriteLine($"on screen: {GrownCareer.Describe(views)}");
         }
 
         Directory.Delete(folder, recursive: true);

@@ -11,23 +11,28 @@ internal static class FrameMeter
     public static void Print(string name, Stage stage, Action<int> step)
     {
         var painter = new CountingPainter();
+        var garbage = new long[Frames];
         Play(Frames / 4);
-        var memory = GC.GetAllocatedBytesForCurrentThread();
         var watch = Stopwatch.StartNew();
         painter.Count = 0;
         Play(Frames);
         var milliseconds = watch.Elapsed.TotalMilliseconds / Frames;
-        var bytes = (GC.GetAllocatedBytesForCurrentThread() - memory) / Frames;
-        Console.WriteLine($"{name}: {milliseconds:0.000} ms and {bytes} bytes a frame, {painter.Count / Frames} things drawn");
+        Array.Sort(garbage);
+        var clean = garbage.Count(bytes => bytes == 0) * 100 / Frames;
+        Console.WriteLine(
+            $"{name}: {milliseconds:0.000} ms a frame, {painter.Count / Frames} things drawn; "
+            + $"{clean} % of the frames leave no garbage, the middle one {garbage[Frames / 2]} bytes, all together {garbage.Sum() / Frames} each");
 
         void Play(int frames)
         {
             for (var i = 0; i < frames; i++)
             {
+                var memory = GC.GetAllocatedBytesForCurrentThread();
                 step(i);
                 stage.Advance(1 / 60f);
                 stage.Paint(painter);
                 stage.EndFrame();
+                garbage[i] = GC.GetAllocatedBytesForCurrentThread() - memory;
             }
         }
     }
