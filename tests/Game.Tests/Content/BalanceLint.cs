@@ -1,4 +1,5 @@
 using System.Globalization;
+using Korvalith.Game.Events.Live;
 
 namespace Korvalith.Game.Tests.Content;
 
@@ -65,6 +66,7 @@ internal sealed class BalanceLint(GameData data)
             .. Dates(),
             .. Seasons(),
             .. Reports(),
+            .. Unseen(),
         ];
     }
 
@@ -360,6 +362,29 @@ internal sealed class BalanceLint(GameData data)
         {
             yield return Tell(nameof(GameData.StoreItems), row.Id, "needs a row that sells its pass");
         }
+    }
+
+    /// <summary>What players would see as a bare key, under another event's face or never, though no page of the gallery shows it.</summary>
+    private IEnumerable<string> Unseen()
+    {
+        var texts = data.EnLocalizationSettings!.Select(text => text.Key).ToHashSet();
+        var weeks = data.GameEventHalloweenWeekSettings!.SelectMany(week => week.TaskIds);
+        var tasks = Events.Where(kind => kind.Table != nameof(GameData.GameEventBonuses)).SelectMany(kind => kind.Rows).SelectMany(row => row.TaskIds);
+        return
+        [
+            .. from id in tasks.Concat(weeks).Distinct()
+               from key in new[] { $"{id}Name", $"{id}Description" }
+               where !texts.Contains(key)
+               select Tell(nameof(GameData.GameEventTasks), id, $"is shown with the text {key}; write it"),
+            .. from row in data.GameEventBonuses!
+               where !texts.Contains($"{row.Id}Description")
+               select Tell(nameof(GameData.GameEventBonuses), row.Id, $"explains itself with the text {row.Id}Description; write it"),
+            .. from row in data.GameEventBonuses!
+               where !BonusFaces.Names.Contains(row.DataId)
+               select Tell(nameof(GameData.GameEventBonuses), row.Id, $"has the DataId '{row.DataId}'; choose one of {string.Join(", ", BonusFaces.Names)}"),
+            .. from id in data.Instruments!.Select(row => row.Id).Except(data.Studios!.SelectMany(studio => studio!.InstrumentIds))
+               select Tell(nameof(GameData.Instruments), id, "stands in no studio; name it in InstrumentIds of one"),
+        ];
     }
 
     private StoreItemSettings[] Selling(params StoreTypes[] types) => Array.FindAll(data.StoreItems!, row => types.Contains(row.StoreType));

@@ -21,6 +21,10 @@ public sealed class BalanceLintTests
         ["balance/XMasSettings.json: xm20 asks for 60 tickets and pays 50"] = data => data.XMasSettings![0].GoalAmount = 60,
         ["balance/WheelOfFortune.json: wheelTwelvefold must be a row"] = data => data.WheelOfFortune!.TutorialEffectId = "wheelTwelvefold",
         ["balance/SlotMachineRewards.json: cash_cash_lemon waits for lemon"] = data => data.SlotMachineRewards![0].Id = "cash_cash_lemon",
+        ["balance/GameEventTasks.json: winterTask1 is shown with the text winterTask1Name"] = data => Forget(data, "winterTask1Name"),
+        ["balance/GameEventBonuses.json: valentine2026 explains itself"] = data => Forget(data, "valentine2026Description"),
+        ["balance/GameEventBonuses.json: valentine2026 has the DataId 'Carnival'"] = data => data.GameEventBonuses!.Single(row => row.Id == "valentine2026").DataId = "Carnival",
+        ["balance/Instruments.json: ins7st1 stands in no studio"] = data => data.Studios![0]!.InstrumentIds = data.Studios[0]!.InstrumentIds[..^1],
     };
 
     public static TheoryData<string> Messages => [.. Slips.Keys];
@@ -40,4 +44,6 @@ public sealed class BalanceLintTests
         Slips[message](balance);
         Assert.Contains(new BalanceLint(balance).FindProblems(), problem => problem.StartsWith(message, StringComparison.Ordinal));
     }
+
+    private static void Forget(GameData data, string key) => data.EnLocalizationSettings = Array.FindAll(data.EnLocalizationSettings!, text => text.Key != key);
 }

@@ -14,6 +14,7 @@ public sealed class LocalizationService : IPlayerStateInitializer, IGameDataInit
     private readonly LocalizationRegistry _localizationRegistry;
     private readonly DebugSettings? _debugSettings;
     private readonly Dictionary<string, string> _localizationDictionary = [];
+    private readonly HashSet<string> _missingKeys = [];
 
     public LocalizationService(SignalBus signalBus, LocalizationRegistry localizationRegistry, DebugSettings? debugSettings = null)
     {
@@ -29,8 +30,24 @@ public sealed class LocalizationService : IPlayerStateInitializer, IGameDataInit
     /// <summary>None when the code is of no shipped language.</summary>
     public LocalizationData? LocalizationData { get; private set; }
 
+    /// <summary>What was asked for and stands on a screen as a bare key.</summary>
+    public IReadOnlyCollection<string> MissingKeys => _missingKeys;
+
     /// <summary>The text, or the key when the language lacks it.</summary>
-    public string GetText(string id) => _localizationDictionary.GetValueOrDefault(id, id);
+    public string GetText(string id)
+    {
+        if (_localizationDictionary.TryGetValue(id, out var text))
+        {
+            return text;
+        }
+
+        if (id.Length > 0)
+        {
+            _missingKeys.Add(id);
+        }
+
+        return id;
+    }
 
     public bool ContainsKey(string id) => _localizationDictionary.ContainsKey(id);
 

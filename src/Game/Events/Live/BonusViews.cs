@@ -146,7 +146,7 @@ public sealed class GoldspendingWindowPresenter : BaseBonusEventWindowPresenter
 }
 
 /// <summary>Events with bonuses come several times a year, each with a face of its own.</summary>
-internal static class BonusFaces
+public static class BonusFaces
 {
     private static readonly (EventDress Dress, Type Window)[] All =
     [
@@ -155,9 +155,12 @@ internal static class BonusFaces
         (EventDress.GoldRush, typeof(GoldspendingWindowPresenter)),
     ];
 
-    public static Type WindowOf(GameEventBonusModel model) => Of(model).Window;
+    /// <summary>What tables may call them.</summary>
+    public static IEnumerable<string> Names => All.Select(face => face.Dress.Name);
 
-    public static EventDress DressOf(GameEventBonusModel model) => Of(model).Dress;
+    internal static Type WindowOf(GameEventBonusModel model) => Of(model).Window;
+
+    internal static EventDress DressOf(GameEventBonusModel model) => Of(model).Dress;
 
     private static (EventDress Dress, Type Window) Of(GameEventBonusModel model) =>
         Array.Find(All, face => face.Dress.Name == model.Face) is { Dress: not null } face ? face : All[0];

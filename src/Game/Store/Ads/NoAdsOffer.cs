@@ -72,11 +72,12 @@ public sealed class NoAdsOfferItemView : BaseShopItemView
     public override void Initialize(StoreTypes storeType, StoreItemSettings item)
     {
         base.Initialize(storeType, item);
-        Title.Id = "noAdsTitle";
         _price.BindToPrice(item.PurchaseCurrencyText, item.PurchasePrice);
         _time.Bind(_untilGold);
         _takeGold.Node.Find("Icon")!.Need<Image>().Sprite = ViewConfig.GetImageForCurrency(_noAds.NoAdsCurrencyBonusType);
     }
+
+    protected override string TitleKey(StoreItemSettings item) => "noAdsTitle";
 
     public override void UpdateView()
     {

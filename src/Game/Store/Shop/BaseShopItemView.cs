@@ -40,7 +40,7 @@ public abstract partial class BaseShopItemView : BasePoolable, IShopItemView
     public virtual void Initialize(StoreTypes storeType, StoreItemSettings item)
     {
         StoreItemSettings = item;
-        Title.Id = item.Id + LabelsContainer.NAME_KEY;
+        Title.Id = TitleKey(item);
         Icon.Sprite = FindIcon(item);
         Back.Sprite = ViewConfig.RarityBackgrounds.Of(item.RarityType);
         PurchaseItemButtonCommand.Bind(storeType, item.Id);
@@ -51,6 +51,9 @@ public abstract partial class BaseShopItemView : BasePoolable, IShopItemView
     public virtual void UpdateView()
     {
     }
+
+    /// <summary>Empty where the title comes with what the card shows.</summary>
+    protected virtual string TitleKey(StoreItemSettings item) => item.Id + LabelsContainer.NAME_KEY;
 
     protected virtual Sprite? FindIcon(StoreItemSettings item) => Sprites.GetSprite(PathContainer.RESOURCES_FOLDER_STORE_SPRITES + item.Id);
 

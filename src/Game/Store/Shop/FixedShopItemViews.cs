@@ -22,9 +22,10 @@ public sealed class ChestShopItemView : BaseShopItemView
     public override void Initialize(StoreTypes storeType, StoreItemSettings item)
     {
         base.Initialize(storeType, item);
-        Title.Id = item.ItemId + LabelsContainer.NAME_KEY;
         _price.Bind(PriceOf(item));
     }
+
+    protected override string TitleKey(StoreItemSettings item) => item.ItemId + LabelsContainer.NAME_KEY;
 
     protected override Sprite? FindIcon(StoreItemSettings item) => Sprites.GetRewardSprite(RewardTypes.Lootbox, item.ItemId);
 

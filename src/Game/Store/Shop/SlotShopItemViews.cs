@@ -59,6 +59,8 @@ public abstract class BaseSlotShopItemView : BaseShopItemView
 
     protected static string Times(double amount) => string.Create(CultureInfo.InvariantCulture, $"x{amount}");
 
+    protected override string TitleKey(StoreItemSettings item) => "";
+
     protected override Sprite? FindIcon(StoreItemSettings item) => null;
 
     protected Node SlotCard() => Card(

@@ -80,6 +80,8 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
         }
     }
 
+    protected override string TitleKey(StoreItemSettings item) => "";
+
     protected override Sprite? FindIcon(StoreItemSettings item) => null;
 
     private void Follow(RandomGroupStoreSlotModel slot)
