@@ -14,7 +14,7 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
 
     // Pictures grow with the window. The least is for windows so small that a few pages would fill them.
     private const long MostWindows = 60;
-    private const long LeastPixels = 9L * PageSize * PageSize;
+    private const long LeastPixels = 6L * PageSize * PageSize;
 
     // Kept from picture to picture, and small enough not to count.
     private readonly byte[] _rows = new byte[1 << 20];
@@ -28,8 +28,16 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
     /// <summary>A spot without a picture, for plain colours.</summary>
     public Region White => _white ??= Shrunk(Add(3, 3, extend: false, canvas => canvas.Clear(SKColors.White)));
 
-    /// <param name="windowPixels">How many the window has.</param>
-    public bool IsFull(long windowPixels) => _pixels > Math.Max(LeastPixels, windowPixels * MostWindows);
+    /// <summary>Time to forget what nobody sees.</summary>
+    public bool IsCrowded => _pixels > Limit;
+
+    /// <summary>Beyond half as much again, since all of a crowd may be on the screen.</summary>
+    public bool IsFull => _pixels > Limit * 3 / 2;
+
+    /// <summary>How many the window has.</summary>
+    public long WindowPixels { private get; set; }
+
+    private long Limit => Math.Max(LeastPixels, WindowPixels * MostWindows);
 
     /// <param name="width">In pixels.</param>
     /// <param name="height">In pixels.</param>

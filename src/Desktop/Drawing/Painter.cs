@@ -60,13 +60,13 @@ internal sealed partial class Painter : IPainter, IDisposable
 
         // Nobody takes a photograph twice, and a window whose pictures are all gone would flicker.
         _pictures.IsComplete = target is not null;
-        var windowPixels = (long)screen.Width * screen.Height;
-        if (_atlas.IsFull(windowPixels))
+        _atlas.WindowPixels = (long)screen.Width * screen.Height;
+        if (_atlas.IsCrowded)
         {
             _pictures.MakeRoom();
         }
 
-        if (_sharpness.Follow(screen.Width, screen.Height, screen.Height / canvasHeight) || _atlas.IsFull(windowPixels))
+        if (_sharpness.Follow(screen.Width, screen.Height, screen.Height / canvasHeight) || _atlas.IsFull)
         {
             _pictures.Clear();
             _letters.Clear();
@@ -163,11 +163,11 @@ internal sealed partial class Painter : IPainter, IDisposable
     /// <inheritdoc cref="Pictures.CatchUp"/>
     public bool CatchUp() => _pictures.CatchUp();
 
-    /// <summary>Has a picture drawn for whoever will show it like this.</summary>
+    /// <summary>Has a picture drawn for whoever will show it like this, unless those on the screen need the room.</summary>
     public void Prepare(Sprite sprite, Rect target, Rect part, in Matrix4x4 toWorld)
     {
         var scale = ScaleOf(ToPixels(toWorld));
-        if (scale > 0 && target is { Width: > 0, Height: > 0 })
+        if (!_atlas.IsCrowded && scale > 0 && target is { Width: > 0, Height: > 0 })
         {
             _pictures.Prepare(sprite, WholeSize(sprite, target, part) * scale);
         }
