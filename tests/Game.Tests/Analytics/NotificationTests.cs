@@ -4,6 +4,7 @@ using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Events.Wheel;
 using Korvalith.Game.Notifications;
 using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Tests.Content;
 
 namespace Korvalith.Game.Tests.Analytics;
 
@@ -103,7 +104,7 @@ public sealed class NotificationTests
         var texts = game.Get<LocalizationService>();
         var kinds = Enum.GetValues<PushNotificationType>().Where(kind => game.Get<LocalPushNotificationHandlerPool>().Resolve(kind).Count > 0).ToArray();
         Assert.NotEmpty(kinds);
-        Assert.Equal([], kinds.SelectMany(kind => new[] { $"push_{kind}Name", $"push_{kind}Description" }).Where(key => !texts.ContainsKey(key)));
+        ContentLint.AssertNone(kinds.SelectMany(kind => new[] { $"push_{kind}Name", $"push_{kind}Description" }).Where(key => !texts.ContainsKey(key)));
     }
 
     private sealed class Fixed(long delay) : AbstractPushNotificationDataHandler

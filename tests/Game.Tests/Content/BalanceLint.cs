@@ -37,6 +37,14 @@ internal sealed class BalanceLint(GameData data)
         (nameof(GameData.STEventChallenge), ["upgradeInstrumentsChallenge"]),
     ];
 
+    /// <summary>Tables whose rows are looked up by id in one place.</summary>
+    private static readonly string[][] Together =
+    [
+        [nameof(GameData.Studios), nameof(GameData.Instruments)],
+        [nameof(GameData.ManagerBonuses), nameof(GameData.Abilities)],
+        [nameof(GameData.PrestigeItems), nameof(GameData.PrestigeCurrencyGenerators)],
+    ];
+
     private IEnumerable<(string Table, GameEventSettings[] Rows)> Events =>
     [
         (nameof(GameData.XMasSettings), data.XMasSettings!),
@@ -88,7 +96,11 @@ internal sealed class BalanceLint(GameData data)
         var events = from id in Events.SelectMany(kind => kind.Rows).CountBy(row => row.Id)
                      where id.Value > 1
                      select Tell("*Settings", id.Key, "is the id of two events; rename one");
-        return [.. twins, .. wanted, .. ambiguous, .. events];
+        var shared = from tables in Together
+                     from id in tables.SelectMany(RowsOf).CountBy(row => row.Id)
+                     where id.Value > 1
+                     select Tell(string.Join(" and ", tables), id.Key, "stands in both, which the game keeps together; rename one");
+        return [.. twins, .. wanted, .. ambiguous, .. events, .. shared];
     }
 
     private IEnumerable<string> References() =>
@@ -114,6 +126,21 @@ internal sealed class BalanceLint(GameData data)
         .. Strangers(nameof(GameData.Promo), data.Promo!, row => [row.LootboxId], nameof(GameData.Chests)),
         .. Strangers(nameof(GameData.MarketingEventContainers), data.MarketingEventContainers!, row => row.EventIds, nameof(GameData.MarketingEvents)),
         .. Strangers(nameof(GameData.ManagerMarketingEventContainers), data.ManagerMarketingEventContainers!, row => row.EventIds, nameof(GameData.MarketingEvents)),
+        .. Strangers(nameof(GameData.Studios), data.Studios!, row => row.InstrumentIds, nameof(GameData.Instruments)),
+        .. Strangers(nameof(GameData.Studios), data.Studios!, row => row.ManagerIds, nameof(GameData.Managers)),
+        .. Strangers(nameof(GameData.Instruments), data.Instruments!, row => row.LevelBonus.Select(bonus => bonus.BonusId), nameof(GameData.InstrumentBonuses)),
+        .. Strangers(nameof(GameData.InstrumentBonuses), data.InstrumentBonuses!, row => row.TargetIds!, nameof(GameData.Instruments)),
+        .. Strangers(nameof(GameData.Managers), data.Managers!, row => row.BonusesIds, nameof(GameData.ManagerBonuses)),
+        .. Strangers(nameof(GameData.Managers), data.Managers!, row => [row.AbilityId], nameof(GameData.Abilities)),
+        .. Strangers(nameof(GameData.Managers), data.Managers!, row => row.ItemIdForBonusTarget, nameof(GameData.Instruments)),
+        .. Strangers(nameof(GameData.Concerts), data.Concerts!, row => [row.ChestId], nameof(GameData.Chests)),
+        .. Strangers(nameof(GameData.Chests), data.Chests!, row => row.Groups, nameof(GameData.ChestContainers)),
+        .. Strangers(nameof(GameData.ChestContainers), data.ChestContainers!, row => row.ItemIds, nameof(GameData.ChestsItems)),
+        .. Strangers(nameof(GameData.AvatarItems), data.AvatarItems!, row => row.BonusIds, nameof(GameData.AvatarItemBonuses)),
+        .. from id in data.Prestige!.PrestigeItemsSequence
+           where !Has(data.PrestigeItems!, id) && !Has(data.PrestigeCurrencyGenerators!, id)
+           select Tell(nameof(GameData.Prestige), id, "is no building; add it to PrestigeItems or PrestigeCurrencyGenerators"),
+        .. Lacks(nameof(GameData.GeneralConcert), "ConcertIdsWithQuonto", data.GeneralConcert!.ConcertIdsWithQuonto, nameof(GameData.Concerts)),
         .. Lacks(nameof(GameData.General), "AdMarketingEventsIds", data.General!.AdMarketingEventsIds, nameof(GameData.MarketingEvents)),
         .. Lacks(
             nameof(GameData.NoAdsOffer),
@@ -130,7 +157,18 @@ internal sealed class BalanceLint(GameData data)
         .. Strangers(nameof(GameData.STEventChallenge), data.STEventChallenge!, row => row.MilestoneIds, nameof(GameData.STEventMilestone)),
         .. Strangers(nameof(GameData.STEventMilestone), data.STEventMilestone!, row => row.RewardIds, nameof(GameData.STEventReward)),
         .. Strangers(nameof(GameData.STEventRanking), data.STEventRanking!, row => [row.RewardId], nameof(GameData.STEventReward)),
-        .. Lacks(nameof(GameData.Startup), "StartChests", data.Startup!.StartChests, nameof(GameData.Chests)),
+        .. Lacks(nameof(GameData.General), "WheelBonuses", data.General.WheelBonuses, nameof(GameData.BonusEvents)),
+        .. Lacks(nameof(GameData.General), "PrestigeResetBonuses", data.General.PrestigeResetBonuses, nameof(GameData.BonusEvents)),
+        .. Lacks(nameof(GameData.General), "AbilityIdsPausedOnConcert", data.General.AbilityIdsPausedOnConcert, nameof(GameData.Abilities)),
+        .. Lacks(nameof(GameData.General), "AbilityIdsPausedOnStudio", data.General.AbilityIdsPausedOnStudio, nameof(GameData.Abilities)),
+        .. Lacks(
+            nameof(GameData.General),
+            "the shop or the slot machine",
+            [data.General.ShopFreeChestId, data.General.ShopFreeChestForAdId, .. data.General.SlotMachineChestIds],
+            nameof(GameData.Chests)),
+        .. Lacks(nameof(GameData.Startup), "StartStudios", data.Startup!.StartStudios, nameof(GameData.Studios)),
+        .. Lacks(nameof(GameData.Startup), "StartAvatarItems", data.Startup.StartAvatarItems, nameof(GameData.AvatarItems)),
+        .. Lacks(nameof(GameData.Startup), "StartChests", data.Startup.StartChests, nameof(GameData.Chests)),
         .. Lacks(nameof(GameData.WelcomeBack), "GiftChestIds", data.WelcomeBack!.GiftChestIds, nameof(GameData.Chests)),
         .. Lacks(nameof(GameData.QuestGeneral), "DailyMissionChestId", [data.QuestGeneral!.DailyMissionChestId], nameof(GameData.Chests)),
         .. Lacks(nameof(GameData.Store), "StoreItemIds", data.Store!.StoreItemIds, nameof(GameData.StoreItems)),
@@ -141,6 +179,7 @@ internal sealed class BalanceLint(GameData data)
 
     private IEnumerable<string> Rewards() =>
     [
+        .. Unpayable(nameof(GameData.ChestsItems), data.ChestsItems!, row => (row.RewardType, row.RewardId)),
         .. Unpayable(nameof(GameData.DailyReward), data.DailyReward!, row => (row.RewardType, row.ItemId)),
         .. Unpayable(nameof(GameData.AchievementRewards), data.AchievementRewards!, row => (row.RewardType, row.RewardId)),
         .. Unpayable(nameof(GameData.QuestRewards), data.QuestRewards!, row => (row.RewardType, row.ItemId)),
@@ -368,7 +407,7 @@ internal sealed class BalanceLint(GameData data)
     private IEnumerable<string> Unseen()
     {
         var texts = data.EnLocalizationSettings!.Select(text => text.Key).ToHashSet();
-        var weeks = data.GameEventHalloweenWeekSettings!.SelectMany(week => week.TaskIds);
+        var weeks = data.GameEventHalloweenWeekSettings!.SelectMany(week => week.TaskIds.Concat(week.AdditionalTaskIds));
         var tasks = Events.Where(kind => kind.Table != nameof(GameData.GameEventBonuses)).SelectMany(kind => kind.Rows).SelectMany(row => row.TaskIds);
         return
         [

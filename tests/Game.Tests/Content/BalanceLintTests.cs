@@ -30,11 +30,7 @@ public sealed class BalanceLintTests
     public static TheoryData<string> Messages => [.. Slips.Keys];
 
     [Fact]
-    public void TheShippedTablesAreSound()
-    {
-        var problems = new BalanceLint(ContentLint.ReadBalance()).FindProblems();
-        Assert.True(problems.Count == 0, string.Join(Environment.NewLine, problems));
-    }
+    public void TheShippedTablesAreSound() => ContentLint.AssertNone(new BalanceLint(ContentLint.ReadBalance()).FindProblems());
 
     [Theory]
     [MemberData(nameof(Messages))]

@@ -3,7 +3,7 @@ using Korvalith.Game.Data.Json;
 
 namespace Korvalith.Game.Tests.Content;
 
-/// <summary>The content that the game ships, with what checks of it have in common. Problems are texts that name the row.</summary>
+/// <summary>The content that the game ships, and what checks of its files and texts have in common. Tables are <see cref="BalanceLint"/>'s.</summary>
 internal static class ContentLint
 {
     /// <summary>In which every test begins.</summary>
@@ -21,9 +21,10 @@ internal static class ContentLint
         return keys.Distinct().Where(key => !known.Contains(key)).Select(key => $"text {key} is missing");
     }
 
-    public static IEnumerable<string> Strangers(string owner, IEnumerable<string> ids, IEnumerable<IRegistryData> table) =>
-        ids.Except(table.Select(row => row.Id)).Select(id => $"{owner} names {id}, which does not exist");
-
-    public static IEnumerable<string> Twins(IEnumerable<IRegistryData> table) =>
-        table.GroupBy(row => row.Id).Where(rows => rows.Key.Length == 0 || rows.Count() > 1).Select(rows => $"id '{rows.Key}' is empty or taken twice");
+    /// <summary>Names every problem whole, where comparing lists would cut their texts short.</summary>
+    public static void AssertNone(IEnumerable<string> problems)
+    {
+        var list = string.Join(Environment.NewLine, problems);
+        Assert.True(list.Length == 0, list);
+    }
 }

@@ -6,7 +6,7 @@ public sealed class FeatureContentTests
     public void GoalsAndCitiesCanBeSeenAndRead()
     {
         var balance = ContentLint.ReadBalance();
-        Assert.Equal([], [
+        ContentLint.AssertNone([
             .. ContentLint.MissingFiles(balance.Achievement!.Select(row => $"sprites/Achievements/{row.Id}.svg")),
             .. ContentLint.MissingTexts(balance, [
                 .. balance.Achievement!.SelectMany(row => new[] { row.Id, $"{row.Id}Goal" }),
@@ -18,7 +18,7 @@ public sealed class FeatureContentTests
     {
         var balance = ContentLint.ReadBalance();
         Assert.NotEmpty(balance.General!.Sms);
-        Assert.Equal([], [
+        ContentLint.AssertNone([
             .. ContentLint.MissingFiles(balance.MarketingEventContainers!.Select(row => $"sprites/MarketingEvents/{row.Id}.svg")),
             .. ContentLint.MissingTexts(balance, [
                 .. balance.General.Sms,
@@ -30,7 +30,7 @@ public sealed class FeatureContentTests
     {
         var balance = ContentLint.ReadBalance();
         var kinds = balance.STEventChallenge!.Select(row => row.ChallengeType).Distinct().ToArray();
-        Assert.Equal([], [
+        ContentLint.AssertNone([
             .. ContentLint.MissingFiles(kinds.Select(kind => $"sprites/Events/ShortTerm/{kind}.svg")),
             .. ContentLint.MissingTexts(balance, [.. kinds.Select(kind => $"STE{kind}Title"), .. kinds.Select(kind => $"STE{kind}Rules"), "STEDowntimeRules"])]);
     }

@@ -5,19 +5,7 @@ public sealed class LabelContentTests
     private readonly GameData _balance = ContentLint.ReadBalance();
 
     [Fact]
-    public void EveryReferenceLeadsSomewhere() => Assert.Equal([], [
-        .. ContentLint.Twins(Managers),
-        .. ContentLint.Twins([.. _balance.ManagerBonuses!, .. Abilities]),
-        .. ContentLint.Twins(Buildings),
-        .. ContentLint.Strangers("The studios", _balance.Studios!.SelectMany(studio => studio.ManagerIds), Managers),
-        .. Managers.SelectMany(row => ContentLint.Strangers(row.Id, row.BonusesIds, _balance.ManagerBonuses!)),
-        .. ContentLint.Strangers("The managers", Managers.Select(row => row.AbilityId), Abilities),
-        .. Managers.SelectMany(row => ContentLint.Strangers(row.Id, row.ItemIdForBonusTarget, _balance.Instruments!)),
-        .. ContentLint.Strangers("General", [.. _balance.General!.AbilityIdsPausedOnConcert, .. _balance.General.AbilityIdsPausedOnStudio], Abilities),
-        .. ContentLint.Strangers("The map", _balance.Prestige!.PrestigeItemsSequence, Buildings)]);
-
-    [Fact]
-    public void EverythingCanBeSeenAndRead() => Assert.Equal([], [
+    public void EverythingCanBeSeenAndRead() => ContentLint.AssertNone([
         .. ContentLint.MissingFiles([
             .. Managers.SelectMany(row => new[] { $"sprites/Managers/{row.Id}.svg", $"sprites/ManagersStudio/{row.Id}.svg" }),
             .. Abilities.SelectMany(row => new[] { $"sprites/Abilities/{row.Id}.svg", $"sprites/AbilitiesAlt/{row.Id}.svg" }),
@@ -36,7 +24,7 @@ public sealed class LabelContentTests
     public void EveryLevelHasItsValues()
     {
         var managerLevels = _balance.Rarity!.Max(row => row.ManagerUpgradeData.Max(step => step.Level));
-        Assert.Equal([], [
+        ContentLint.AssertNone([
             .. _balance.ManagerBonuses!.Where(row => !IsComplete(row.Bonuses.Select(bonus => bonus.BonusLevel), managerLevels)).Select(row => row.Id),
             .. Abilities.Where(row => !IsComplete(row.Bonuses.Select(bonus => bonus.BonusLevel), managerLevels)).Select(row => row.Id),
             .. _balance.Rarity!.Where(row => !IsComplete(row.ManagerUpgradeData.Select(step => step.Level - 1), managerLevels - 1)).Select(row => row.Id),

@@ -7,19 +7,7 @@ public sealed class ProductionContentTests
     private readonly GameData _balance = ContentLint.ReadBalance();
 
     [Fact]
-    public void EveryReferenceLeadsSomewhere() => Assert.Equal([], [
-        .. ContentLint.Twins([.. Studios, .. Instruments]),
-        .. ContentLint.Twins(_balance.InstrumentBonuses!),
-        .. ContentLint.Twins(_balance.StudioBonuses!),
-        .. ContentLint.Twins(_balance.BonusEvents!),
-        .. ContentLint.Strangers("Startup", _balance.Startup!.StartStudios, Studios),
-        .. Studios.SelectMany(studio => ContentLint.Strangers(studio.Id, studio.InstrumentIds, Instruments)),
-        .. Instruments.SelectMany(row => ContentLint.Strangers(row.Id, row.LevelBonus.Select(bonus => bonus.BonusId), _balance.InstrumentBonuses!)),
-        .. _balance.InstrumentBonuses!.SelectMany(row => ContentLint.Strangers(row.Id, row.TargetIds!, Instruments)),
-        .. ContentLint.Strangers("General", [.. _balance.General!.WheelBonuses, .. _balance.General.PrestigeResetBonuses], _balance.BonusEvents!)]);
-
-    [Fact]
-    public void EverythingCanBeSeenHeardAndRead() => Assert.Equal([], [
+    public void EverythingCanBeSeenHeardAndRead() => ContentLint.AssertNone([
         .. ContentLint.MissingFiles(Instruments.SelectMany(row => new[]
         {
             $"sprites/Instruments/{row.Icon}.svg",
@@ -34,7 +22,7 @@ public sealed class ProductionContentTests
 
     /// <summary>Whoever cares for single instruments gives them bonuses and nothing else.</summary>
     [Fact]
-    public void EveryManagersGiftsReachSomebody() => Assert.Equal([], _balance.Managers!
+    public void EveryManagersGiftsReachSomebody() => ContentLint.AssertNone(_balance.Managers!
         .Where(manager => Array.Exists(manager.ItemIdForBonusTarget, id => id.Length > 0))
         .Where(manager => Array.Exists(_balance.ManagerBonuses!, row => manager.BonusesIds.Contains(row.Id) && row.UpgradeCategory != UpgradeCategories.Instruments)
             || Array.Exists(_balance.Abilities!, row => row.Id == manager.AbilityId && row.UpgradeCategory != UpgradeCategories.Instruments))
@@ -42,14 +30,14 @@ public sealed class ProductionContentTests
 
     /// <summary>A fraction would be lost at each milestone, and the shown sum fall short of the real one.</summary>
     [Fact]
-    public void TapPowersGrowByWholeSteps() => Assert.Equal([], Instruments.Where(row => row.TapPower % 2 != 0).Select(row => row.Id));
+    public void TapPowersGrowByWholeSteps() => ContentLint.AssertNone(Instruments.Where(row => row.TapPower % 2 != 0).Select(row => row.Id));
 
     [Fact]
     public void NoValueStallsPlay()
     {
         var start = _balance.Startup!.CurrencyAmounts.First(amount => amount.Type == CurrencyType.Cash).Amount;
         Assert.True(Instruments[0].PurchasePrice <= start, "A new label can't buy its first instrument");
-        Assert.Equal([], Instruments
+        ContentLint.AssertNone(Instruments
             .Where(row => row is not
             {
                 BaseIncomeOverPeriod: >= 1,
@@ -59,7 +47,7 @@ public sealed class ProductionContentTests
                 MilestoneIncome.Length: > 0,
             })
             .Select(row => row.Id));
-        Assert.Equal([], Instruments.Where(row => !IsRising(row.LevelBonus.Select(bonus => bonus.BonusLevel))).Select(row => row.Id));
+        ContentLint.AssertNone(Instruments.Where(row => !IsRising(row.LevelBonus.Select(bonus => bonus.BonusLevel))).Select(row => row.Id));
         Assert.True(IsRising(_balance.General!.OfflineSettings.Select(tier => tier.OfflineHours)));
         Assert.True(_balance.General.Abbreviations.Split(LabelsContainer.ABBREVIATIONS_SEPARATOR).Distinct().Count() >= 124, "The largest amounts have no name");
     }

@@ -24,30 +24,23 @@ public sealed partial class TranslationTests
 
     [Fact]
     public void EveryEnglishTextIsTranslated() =>
-        AssertNone(from language in _translations
-                   from key in _english.Keys.Except(language.Texts.Select(text => text.Key))
-                   select $"{language.File}: {key} is missing; translate '{_english[key]}'");
+        ContentLint.AssertNone(from language in _translations
+                               from key in _english.Keys.Except(language.Texts.Select(text => text.Key))
+                               select $"{language.File}: {key} is missing; translate '{_english[key]}'");
 
     [Fact]
     public void EveryTranslationHasThePlacesOfItsEnglishText() =>
-        AssertNone(from language in _translations
-                   from text in language.Texts
-                   where _english.ContainsKey(text.Key) && Places(text.Value) != Places(_english[text.Key])
-                   select $"{language.File}: {text.Key} must hold the places '{Places(_english[text.Key])}', as in English");
+        ContentLint.AssertNone(from language in _translations
+                               from text in language.Texts
+                               where _english.ContainsKey(text.Key) && Places(text.Value) != Places(_english[text.Key])
+                               select $"{language.File}: {text.Key} must hold the places '{Places(_english[text.Key])}', as in English");
 
     [Fact]
     public void EveryTranslationHasAnEnglishText() =>
-        AssertNone(from language in _translations
-                   from text in language.Texts
-                   where !_english.ContainsKey(text.Key)
-                   select $"{language.File}: {text.Key} has no English text; remove it, or rename it as it was renamed there");
-
-    /// <summary>Names every problem whole, where comparing lists would cut their texts short.</summary>
-    private static void AssertNone(IEnumerable<string> problems)
-    {
-        var list = string.Join(Environment.NewLine, problems);
-        Assert.True(list.Length == 0, list);
-    }
+        ContentLint.AssertNone(from language in _translations
+                               from text in language.Texts
+                               where !_english.ContainsKey(text.Key)
+                               select $"{language.File}: {text.Key} has no English text; remove it, or rename it as it was renamed there");
 
     private static string Places(string text) => string.Join(" ", Place().Matches(text).Select(place => place.Value).Distinct().Order());
 

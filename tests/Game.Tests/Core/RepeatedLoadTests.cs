@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Data.Inventories;
+using Korvalith.Game.Tests.Content;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -19,7 +20,7 @@ public sealed class RepeatedLoadTests
         GC.Collect();
 
         Assert.NotEmpty(replaced);
-        Assert.Equal([], replaced.Where(model => model.Model.IsAlive).Select(model => model.Name).Distinct());
+        ContentLint.AssertNone(replaced.Where(model => model.Model.IsAlive).Select(model => model.Name).Distinct());
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

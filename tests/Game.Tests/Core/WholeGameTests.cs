@@ -4,6 +4,7 @@ using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Config;
+using Korvalith.Game.Tests.Content;
 using Korvalith.LocalServices;
 
 namespace Korvalith.Game.Tests.Core;
@@ -55,6 +56,6 @@ public sealed class WholeGameTests : IDisposable
 
         stage.Play(12);
         Assert.True(game.Scenes.IsLoaded(Const.GameScene), string.Join("\n", _log.Lines));
-        Assert.Equal([], problems);
+        ContentLint.AssertNone(problems.Select(problem => problem.ToString()));
     }
 }

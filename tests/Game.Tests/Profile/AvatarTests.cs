@@ -84,15 +84,12 @@ public sealed class AvatarTests
     {
         var balance = ContentLint.ReadBalance();
         var skins = PuppetLibrary.Shipped["male"].Skins.Keys.Intersect(PuppetLibrary.Shipped["female"].Skins.Keys).ToHashSet();
-        Assert.Equal([], [
-            .. ContentLint.Twins(balance.AvatarItems!),
+        ContentLint.AssertNone([
             .. balance.AvatarItems!.Where(item => !skins.Contains($"{item.ItemType}/{item.Id}")).Select(item => $"{item.Id} can't be worn"),
-            .. balance.AvatarItems!.SelectMany(item => ContentLint.Strangers(item.Id, item.BonusIds, balance.AvatarItemBonuses!)),
             .. ContentLint.MissingTexts(balance, [
                 .. balance.AvatarItems!.SelectMany(item => new[] { $"{item.Id}Name", $"{item.Id}Description" }),
                 .. balance.AvatarItemBonuses!.SelectMany(row => row.Bonuses, (row, bonus) => AvatarBonusText.KeyOf(row.UpgradeCategory, bonus.BonusType))]),
-            .. ContentLint.MissingFiles(balance.AvatarItems!.Select(item => $"sprites/AvatarItemsIcons/{item.Id}.svg")),
-            .. ContentLint.Strangers("Startup", balance.Startup!.StartAvatarItems, balance.AvatarItems!)]);
+            .. ContentLint.MissingFiles(balance.AvatarItems!.Select(item => $"sprites/AvatarItemsIcons/{item.Id}.svg"))]);
     }
 
     [Fact]

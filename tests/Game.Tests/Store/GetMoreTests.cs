@@ -14,7 +14,7 @@ namespace Korvalith.Game.Tests.Store;
 public sealed class GetMoreTests
 {
     [Fact]
-    public void WhoeverRunsShortIsToldHowToComeByMore() => Assert.Equal([], ContentLint.MissingTexts(
+    public void WhoeverRunsShortIsToldHowToComeByMore() => ContentLint.AssertNone(ContentLint.MissingTexts(
         ContentLint.ReadBalance(),
         from missing in (string[])["Cash", "Hard", "Talent", "Prestige", "Managers", "Cards"]
         from part in (string[])["Name", "Description"]

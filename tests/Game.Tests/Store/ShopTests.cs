@@ -164,7 +164,7 @@ public sealed class ShopTests : IDisposable
         var rows = balance.StoreItems!.OfType<StoreItemSettings>().ToArray();
         var pictured = rows.Where(row => row.StoreType is StoreTypes.HardCoins or StoreTypes.SpecialCoins or StoreTypes.InGameEventCurrency or StoreTypes.Contract).Select(row => row.Id).ToArray();
         var clothes = balance.StoreSlotItems!.Where(item => item!.RewardType == RewardTypes.AvatarItem).Select(item => item!.ItemId).ToArray();
-        Assert.Equal([], [
+        ContentLint.AssertNone([
             .. ContentLint.MissingFiles(pictured.Select(id => $"sprites/Store/{id}.svg")),
             .. ContentLint.MissingFiles(clothes.Select(id => $"sprites/AvatarItemsIcons/{id}.svg")),
             .. ContentLint.MissingTexts(balance, [
