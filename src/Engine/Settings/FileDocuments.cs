@@ -5,6 +5,8 @@ namespace Korvalith.Engine.Settings;
 /// <summary>Documents as files of a folder. A worker does the writing, so that a slow disk never holds up a frame.</summary>
 public sealed class FileDocuments(string folder, Action<string>? warn = null) : IDocuments, IDisposable
 {
+    /// <summary>Those whose unreadable copy couldn't be moved away, as in a folder that is read-only for the time being.</summary>
+    private readonly HashSet<string> _inTheWay = [];
     private Task _lastWrite = Task.CompletedTask;
 
     public IEnumerable<string> ReadCopies(string name)
@@ -22,7 +24,13 @@ public sealed class FileDocuments(string folder, Action<string>? warn = null) : 
 
     public Task Write(string name, Func<string> text)
     {
-        var write = _lastWrite.ContinueWith(_ => FileOf(name).Write(Encoding.UTF8.GetBytes(text())), TaskScheduler.Default);
+        var write = _lastWrite.ContinueWith(
+            _ =>
+            {
+                ClearTheWay(name);
+                FileOf(name).Write(Encoding.UTF8.GetBytes(text()));
+            },
+            TaskScheduler.Default);
         _lastWrite = write;
         return write;
     }
@@ -45,6 +53,7 @@ public sealed class FileDocuments(string folder, Action<string>? warn = null) : 
         try
         {
             FileOf(name).Delete();
+            _inTheWay.Remove(name);
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
@@ -61,13 +70,33 @@ public sealed class FileDocuments(string folder, Action<string>? warn = null) : 
         try
         {
             var aside = FileOf(name).SetAside();
+            _inTheWay.Remove(name);
             warn?.Invoke($"{name} could not be read; kept aside as {aside}");
             return true;
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
+            _inTheWay.Add(name);
             warn?.Invoke($"{name} could not be read, nor kept aside: {problem.Message}");
             return false;
+        }
+    }
+
+    // No write replaces what nobody could read or keep; it rather fails.
+    private void ClearTheWay(string name)
+    {
+        if (_inTheWay.Contains(name))
+        {
+            try
+            {
+                FileOf(name).SetAside();
+            }
+            catch (FileNotFoundException)
+            {
+                // Somebody else has moved it.
+            }
+
+            _inTheWay.Remove(name);
         }
     }
 

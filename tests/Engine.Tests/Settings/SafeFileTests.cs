@@ -44,6 +44,19 @@ public sealed class SafeFileTests : IDisposable
         Assert.Equal("third", documents.ReadCopies("progress").First());
     }
 
+    /// <summary>The name is so long that a longer one, as for what is kept aside, is refused.</summary>
+    [Fact]
+    public async Task NoWriteReplacesWhatCouldNeitherBeReadNorKeptAside()
+    {
+        var name = new string('n', 230);
+        Directory.CreateDirectory(_folder);
+        File.WriteAllText(Path.Combine(_folder, name), "half a file");
+        using var documents = new FileDocuments(_folder);
+        Assert.Empty(documents.ReadCopies(name));
+        await Assert.ThrowsAnyAsync<IOException>(() => documents.Write(name, () => "a new game"));
+        Assert.Equal("half a file", File.ReadAllText(Path.Combine(_folder, name)));
+    }
+
     /// <summary>The writer reports each finished write, so whatever was reported last must be there, or something newer.</summary>
     [Fact]
     public void AKilledWriterLeavesTheNewestWholeCopy()
