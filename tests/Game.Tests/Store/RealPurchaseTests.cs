@@ -212,6 +212,17 @@ public sealed class RealPurchaseTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    [Fact]
+    public void AStoreThatNeverAnswersHoldsUpTheQuestionForMinutesOnly()
+    {
+        _game.Ask(StoreTypes.HardCoins, "hard1");
+        _remote = new PlayerData { Version = 10000, Timestamp = 1 + DateTimeOffset.UnixEpoch.AddYears(55).ToUnixTimeMilliseconds() };
+        _game.Play(300);
+        Assert.False(IsShown<ChooseProgressWindowPresenter>());
+        _game.Play(320);
+        Assert.True(IsShown<ChooseProgressWindowPresenter>());
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
@@ -232,6 +243,47 @@ public sealed class RealPurchaseTests : IDisposable
         _game = _game.Restart();
         _game.Play(30);
         Assert.Equal(_start + (2 * Pack), Gold);
+    }
+
+    /// <summary>The clocks of two devices differ, and one that was wrong is set right.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void WhateverTheClocksSayTheGoodsComeOnce(int daysOff)
+    {
+        var (before, after) = (new PlayerData(), new PlayerData());
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(before));
+        _game.Ask(StoreTypes.HardCoins, "hard1");
+        _game.Checkout();
+        _game.Play(5);
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(after));
+        foreach (var progress in new[] { after, before, after })
+        {
+            progress.Timestamp += TimeSpan.FromDays(daysOff).TotalMilliseconds;
+            _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(progress, isLocal: true));
+            _game.Play(5);
+            Assert.Equal(_start + (2 * Pack), Gold);
+            _game.Get<IViewController>().HideAll();
+        }
+    }
+
+    [Fact]
+    public void WhatTheBackendRefusedStaysRefusedWhicheverProgressGoesOn()
+    {
+        var waiting = new PlayerData();
+        _game.Dispose();
+        _game = new GameHarness(install: Shopper.Backend(() =>
+        {
+            _game.Signals.Fire(new ProgressSignals.SavePlayerData(waiting));
+            return 400;
+        })).Start();
+        _game.Play(1);
+        _game.Ask(StoreTypes.HardCoins, "hard1");
+        _game.Checkout();
+        _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(waiting, isLocal: true));
+        _game.Get<IViewController>().HideAll();
+        _game.Play(5);
+        Assert.Equal(_start, Gold);
     }
 
     [Fact]

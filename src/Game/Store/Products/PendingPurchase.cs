@@ -13,6 +13,7 @@ public sealed class PendingPurchase(AnalyticsSignals.IapPurchase purchase)
 {
     private const string NotGrantedMark = "notGranted";
     private const string CheckedMark = "checked";
+    private const string CompletedMark = "completed";
 
     public AnalyticsSignals.IapPurchase Purchase { get; } = purchase;
 
@@ -20,11 +21,17 @@ public sealed class PendingPurchase(AnalyticsSignals.IapPurchase purchase)
 
     public string Sku => Purchase.Definition?.StoreSpecificId ?? "";
 
-    /// <summary>The player has the goods, or isn't to get any.</summary>
+    /// <summary>The player has the goods.</summary>
     public bool IsGranted { get; set; }
 
-    /// <summary>When the player got them, unless that was before the program started.</summary>
-    public DateTime? GrantedAt { get; set; }
+    /// <summary>He got them since the program started.</summary>
+    public bool IsGrantedLately { get; set; }
+
+    /// <summary>The backend takes the receipt for a fake, so he isn't to get any.</summary>
+    public bool IsRefused { get; set; }
+
+    /// <summary>There is nothing to hand over any more.</summary>
+    public bool IsSettled => IsGranted || IsRefused;
 
     /// <summary>The backend has judged the receipt.</summary>
     public bool IsChecked { get; set; }
@@ -41,7 +48,7 @@ public sealed class PendingPurchase(AnalyticsSignals.IapPurchase purchase)
     /// <summary>The backend is being asked, or the player stands at the counter.</summary>
     public bool IsUnderWay => Patience is not null || Buyer is not null;
 
-    public bool IsOver => IsGranted && IsChecked && IsCompleted;
+    public bool IsOver => IsSettled && IsChecked && IsCompleted;
 
     /// <summary>The counter at which the player waits; none for what the store delivered by itself.</summary>
     public Subject<bool>? Buyer { get; set; }
@@ -54,7 +61,12 @@ public sealed class PendingPurchase(AnalyticsSignals.IapPurchase purchase)
         try
         {
             return JsonNode.Parse(text) is JsonObject saved && saved.Deserialize<AnalyticsSignals.IapPurchase>() is { TransactionID: not null } purchase
-                ? new PendingPurchase(purchase) { IsGranted = !saved.ContainsKey(NotGrantedMark), IsChecked = saved.ContainsKey(CheckedMark) }
+                ? new PendingPurchase(purchase)
+                {
+                    IsGranted = !saved.ContainsKey(NotGrantedMark),
+                    IsChecked = saved.ContainsKey(CheckedMark),
+                    IsCompleted = saved.ContainsKey(CompletedMark),
+                }
                 : null;
         }
         catch (JsonException)
@@ -67,7 +79,7 @@ public sealed class PendingPurchase(AnalyticsSignals.IapPurchase purchase)
     {
         var saved = JsonSerializer.SerializeToNode(Purchase)!.AsObject();
         saved.Remove(nameof(AnalyticsSignals.IapPurchase.HasReceipt));
-        if (!IsGranted)
+        if (!IsSettled)
         {
             saved[NotGrantedMark] = true;
         }
@@ -75,6 +87,11 @@ public sealed class PendingPurchase(AnalyticsSignals.IapPurchase purchase)
         if (IsChecked)
         {
             saved[CheckedMark] = true;
+        }
+
+        if (IsCompleted)
+        {
+            saved[CompletedMark] = true;
         }
 
         return saved.ToJsonString();

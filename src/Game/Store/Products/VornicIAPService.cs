@@ -7,7 +7,6 @@ using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
-using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
 using R3;
 
@@ -26,8 +25,7 @@ public sealed class VornicIAPService(
     GameConfig config,
     StatisticService statistics,
     IdentificationService identification,
-    AuthHelper device,
-    TimeService time)
+    AuthHelper device)
     : IIAPStoreService, IPlatformStoreListener, IPlayerStateInitializer, IInitializable, IDisposable
 {
     private const int Accepted = 200;
@@ -37,13 +35,16 @@ public sealed class VornicIAPService(
     private static readonly TimeSpan SendInterval = TimeSpan.FromSeconds(20);
     private static readonly TimeSpan ValidationTimeout = TimeSpan.FromSeconds(10);
 
+    /// <summary>Nobody stands longer at a checkout; a store that stays silent mustn't hold up anything else.</summary>
+    private static readonly TimeSpan LongestCheckout = TimeSpan.FromMinutes(10);
+
     private readonly ReplaySubject<IReadOnlyList<StoreProduct>> _initialized = new(1);
     private readonly SerialDisposable _retries = new();
     private readonly HashSet<string> _deferred = [];
 
     /// <summary>Those that are under way, and all that were made since the start.</summary>
     private List<PendingPurchase> _purchases = [];
-    private (string Sku, Subject<bool> Result)? _buyer;
+    private (string Sku, Subject<bool> Result, long Since)? _buyer;
     private bool _isOpening;
 
     public IReadOnlyList<StoreProduct>? Products { get; private set; }
@@ -62,7 +63,7 @@ public sealed class VornicIAPService(
     }
 
     public bool IsOnItsWay(string itemId) =>
-        _deferred.Contains(itemId) || _purchases.Exists(purchase => purchase.Sku == itemId && !purchase.IsGranted);
+        _deferred.Contains(itemId) || _purchases.Exists(purchase => purchase.Sku == itemId && !purchase.IsSettled);
 
     public Observable<bool> Purchase(string itemId)
     {
@@ -73,7 +74,7 @@ public sealed class VornicIAPService(
         }
 
         var result = new Subject<bool>();
-        _buyer = (itemId, result);
+        _buyer = (itemId, result, Time.GetTimestamp());
         store.StartPurchase(itemId);
         return result;
     }
@@ -138,21 +139,21 @@ public sealed class VornicIAPService(
     {
         purchase.IsOwed = false;
         purchase.IsGranted = true;
-        purchase.GrantedAt = time.RealNowDateTime;
+        purchase.IsGrantedLately = true;
         RequestSave();
     }
 
-    public void SaveToPlayerState(PlayerData playerData) =>
-        playerData.IAPsWaitingForValidation = [.. _purchases.Where(purchase => !purchase.IsOver).Select(purchase => purchase.Write())];
+    /// <summary>What was handed over lately stays in the list: so a progress that holds the goods can be told from one that lacks them.</summary>
+    public void SaveToPlayerState(PlayerData playerData) => playerData.IAPsWaitingForValidation =
+        [.. _purchases.Where(purchase => !purchase.IsOver || purchase.IsGrantedLately).Select(purchase => purchase.Write())];
 
     public void LoadFromPlayerState(PlayerData playerData)
     {
         var saved = ReadSaved(playerData).Select(Recognise).ToList();
         var others = _purchases.Except(saved).ToList();
 
-        // A progress from before the goods were handed over lacks them, and who paid gets them whichever he goes on with.
-        var savedAt = DateTime.UnixEpoch.AddMilliseconds(playerData.Timestamp);
-        others.ForEach(purchase => purchase.IsGranted &= !(purchase.GrantedAt >= savedAt));
+        // Who paid gets the goods whichever progress he goes on with.
+        others.ForEach(purchase => purchase.IsGranted &= !purchase.IsGrantedLately);
         _purchases = [.. saved, .. others];
     }
 
@@ -163,7 +164,10 @@ public sealed class VornicIAPService(
         _purchases.ForEach(purchase => purchase.Patience?.Dispose());
     }
 
-    private bool IsServing => _buyer is not null || _purchases.Exists(purchase => purchase.Buyer is not null);
+    private static TimeProvider Time => ObservableSystem.DefaultTimeProvider;
+
+    private bool IsServing =>
+        (_buyer is { } buyer && Time.GetElapsedTime(buyer.Since) < LongestCheckout) || _purchases.Exists(purchase => purchase.Buyer is not null);
 
     private static IEnumerable<PendingPurchase> ReadSaved(PlayerData playerData) =>
         playerData.IAPsWaitingForValidation.Select(PendingPurchase.Read).OfType<PendingPurchase>();
@@ -179,7 +183,7 @@ public sealed class VornicIAPService(
             store.Initialize(products.GetItems(), this);
         }
 
-        foreach (var purchase in _purchases.Where(purchase => !purchase.IsGranted && !purchase.IsUnderWay).ToArray())
+        foreach (var purchase in _purchases.Where(purchase => !purchase.IsSettled && !purchase.IsUnderWay).ToArray())
         {
             purchase.IsOwed = purchase.IsChecked;
             if (!purchase.IsChecked)
@@ -243,7 +247,7 @@ public sealed class VornicIAPService(
                 break;
             case Rejected:
                 new Log().IAP("DIDN'T PASS VALIDATION: Fake purchase!").PrintError(assert: true);
-                purchase.IsGranted = true;
+                purchase.IsRefused = true;
                 purchase.Buyer?.OnCompleted(Result.Failure(new ReceiptRefusedException($"[{status}] {error}")));
                 break;
             default:
@@ -260,7 +264,7 @@ public sealed class VornicIAPService(
 
     private void Approve(PendingPurchase purchase)
     {
-        if (purchase.IsGranted)
+        if (purchase.IsSettled)
         {
             return;
         }
