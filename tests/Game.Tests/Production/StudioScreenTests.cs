@@ -201,6 +201,8 @@ public sealed class StudioScreenTests : IDisposable
         Assert.False(_game.Get<StudioService>().HasShown("m1"));
         _game.Play(4);
         Assert.True(_game.Get<StudioService>().HasShown("m1"));
+        var crew = _game.Stage.Root.AllInChildren<InteractableManagerView>(inactive: true).ToArray();
+        Assert.Equal(crew[1].MouthPosition.Y, crew[0].MouthPosition.Y, 0.001f);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed partial class DashboardQuestsPresenter
 
     private static Node Mission(DashboardQuestsPresenter view)
     {
-        var chest = Kit.Icon("Chests/rare", 190).Named("Chest").Center().Out(out view._rewardIcon);
+        var chest = Kit.Icon("Chests/daily", 190).Named("Chest").Center().Out(out view._rewardIcon);
         view._beckoning = new Beckoning(chest, 2);
         return Kit.Panel(Surface.Dark).Named("DailyMission").Holding(
             Kit.Picture("ui/rays", Palette.Gold).Sized(330, 330).Left(-36).With(new TurningView(7.2f)).Out(out view._glow),

@@ -40,6 +40,7 @@ public sealed class InteractableManagerView : Component
     private Image _light = null!;
     private Button _button = null!;
     private Puppet _puppet = null!;
+    private Vector2 _home;
     private Tween? _entrance;
     private Tween? _outline;
     private bool _isBubbleOpen;
@@ -83,11 +84,11 @@ public sealed class InteractableManagerView : Component
     public void ShowUpSequence(Action callback)
     {
         _entrance?.Kill();
-        _holder.AnchoredPosition = new Vector2(IsLeft ? -WalkDistance : WalkDistance, 0);
+        _holder.AnchoredPosition = _home with { X = IsLeft ? -WalkDistance : WalkDistance };
         _puppet.Node.LocalScale = new Vector3(IsLeft ? 1 : -1, 1, 1);
         _puppet.Play("Walk", loops: true);
         _entrance = Tweens.Sequence()
-            .Append(_holder.MoveAnchoredTo(Vector2.Zero, WalkSeconds).SetEase(Ease.Linear))
+            .Append(_holder.MoveAnchoredTo(_home, WalkSeconds).SetEase(Ease.Linear))
             .Call(() =>
             {
                 Greet();
@@ -110,6 +111,7 @@ public sealed class InteractableManagerView : Component
     protected override void OnCreated()
     {
         IsLeft = Node.AnchoredPosition.X < 0;
+        _home = _holder.AnchoredPosition;
         _button.Click.Add(ShowSpeechBubbleButton);
     }
 

@@ -104,7 +104,7 @@ public sealed class StudioView : Component
     {
         var view = new StudioView();
         var background = Kit.Picture("backgrounds/garage").CoverAll(RugInPicture).Out(out view._background);
-        var places = new (float Right, float Up, float Scale)[] { (-242, 350, 0.72f), (242, 350, 0.72f), (-350, 262, 0.76f), (350, 262, 0.76f) };
+        var places = new (float Right, float Up, float Scale)[] { (-242, 240, 0.72f), (242, 240, 0.72f), (-336, 152, 0.76f), (336, 152, 0.76f) };
         var crew = new Node("Managers").Fill();
         view._managerViews = new InteractableManagerView[places.Length];
         for (var i = 0; i < places.Length; i++)
