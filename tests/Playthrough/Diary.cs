@@ -7,6 +7,7 @@ namespace Korvalith.Playthrough;
 internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
 {
     private const string LastConcert = "wins the last concert of the table";
+    private const string NewLabel = "starts a new label";
     private const int ExamplesAtMost = 8;
 
     private static readonly TimeSpan Beginning = TimeSpan.FromMinutes(20);
@@ -79,6 +80,8 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
 
     public void WriteLastConcert() => WriteNews(LastConcert);
 
+    public void WriteNewLabel() => WriteNews(NewLabel);
+
     public void Summarize()
     {
         output.WriteLine();
@@ -88,6 +91,7 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
         output.WriteLine($"longest time without anything to buy or play: {_longestIdle:mm\\:ss}, until {_longestIdleAt:hh\\:mm\\:ss}");
         var dull = _stepsOfVisits.Index().Where(visit => visit.Item == 0).Select(visit => _daysOfVisits[visit.Index]).ToArray();
         output.WriteLine($"visits without a step that lasts: {dull.Length} of {_stepsOfVisits.Count}{(dull.Length > 0 ? $", on days {string.Join(", ", dull.Take(ExamplesAtMost))}" : "")}");
+        output.WriteLine($"first new label (between 20 and 45 minutes): {(_news.Find(news => news.What == NewLabel) is { } first ? $"{first.Played:hh\\:mm\\:ss}" : "none")}");
         output.WriteLine($"last concert of the table: {(_news.Find(news => news.What == LastConcert) is { } end ? $"day {end.Day + 1}" : "not reached")}");
         lock (_problems)
         {

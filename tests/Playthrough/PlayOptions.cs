@@ -29,6 +29,7 @@ internal sealed record PlayOptions(Temper Player, int Days = 0, int Seed = 1, in
         {
             Minutes = Number("--minutes", days > 0 ? player.Minutes : Temper.FirstMinutes),
             TapsPerSecond = Number("--taps", player.TapsPerSecond),
+            TapsOnStage = Number("--taps", player.TapsOnStage),
         };
         return new PlayOptions(player, days, (int)Number("--seed", 1), (int)Number("--month", 3));
 

@@ -9,6 +9,7 @@ namespace Korvalith.Playthrough;
 internal sealed class Player
 {
     private const int FramesBetweenThoughts = 5;
+    private const int FramesBetweenGreenThoughts = 20;
 
     // Nobody buys in the moment in which the screen comes up.
     private const int FirstLook = 10;
@@ -16,9 +17,12 @@ internal sealed class Player
     private static readonly TimeSpan LongestWindow = TimeSpan.FromMinutes(1);
     private static readonly TimeSpan LongestLesson = TimeSpan.FromMinutes(3);
 
+    // Until then a green player has neither opened the shop's chests nor a manager's card.
+    private static readonly TimeSpan TimeToSettleIn = TimeSpan.FromMinutes(10);
+
     private readonly Visit _visit;
     private readonly Diary _diary;
-    private readonly double _tapsPerSecond;
+    private readonly Temper _temper;
     private readonly Hands _hands;
     private readonly Watching _ads;
     private readonly Performing _performing;
@@ -30,13 +34,13 @@ internal sealed class Player
 
     public Player(Visit visit, Diary diary, Ledger ledger, PlayOptions options)
     {
-        (_visit, _diary, _tapsPerSecond) = (visit, diary, options.Player.TapsPerSecond);
+        (_visit, _diary, _temper) = (visit, diary, options.Player);
         IContainer game = visit.Services;
         _hands = new Hands(visit);
         _ads = new Watching(visit, diary);
-        _performing = new Performing(game, _hands, _tapsPerSecond);
+        _performing = new Performing(visit, _hands, _temper);
         _learning = new Learning(visit, _hands);
-        var shopping = new Shopping(game, diary, _tapsPerSecond);
+        var shopping = new Shopping(game, diary, _temper.TapsPerSecond);
         _always = [new Answering(_hands, _ads), _performing, shopping];
         _rounds =
         [
@@ -57,22 +61,25 @@ internal sealed class Player
         ledger.Follow(game);
     }
 
+    private bool LooksAround => !_temper.IsGreen || _diary.Played > TimeToSettleIn;
+
     public void Play(TimeSpan time)
     {
         var frame = TimeSpan.FromSeconds(Visit.Frame);
         var (taps, hasChoice) = (0.0, true);
+        var pause = _temper.IsGreen ? FramesBetweenGreenThoughts : FramesBetweenThoughts;
         for (var (end, count) = (_diary.Played + time, 0); _diary.Played < end; count++)
         {
-            taps += _tapsPerSecond * Visit.Frame;
+            taps += (_performing.IsOnStage ? _temper.TapsOnStage : _temper.TapsPerSecond) * Visit.Frame;
             if (taps >= 1)
             {
                 taps--;
                 _performing.Tap();
             }
 
-            if (count >= FirstLook && count % FramesBetweenThoughts == 0)
+            if (count >= FirstLook && count % pause == 0)
             {
-                hasChoice = Think(count / FramesBetweenThoughts);
+                hasChoice = Think(count / pause);
             }
 
             _visit.Advance();
@@ -86,7 +93,7 @@ internal sealed class Player
     {
         _window.Watch(_hands.Window?.GetType().Name, _diary.Played);
         _lesson.Watch(_learning.Lesson, _diary.Played);
-        return _ads.Act() || _learning.Act() || (_always.Count(habit => habit.Act()) + (_rounds[thought % _rounds.Length].Act() ? 1 : 0)) > 0;
+        return _ads.Act() || _learning.Act() || (_always.Count(habit => habit.Act()) + (LooksAround && _rounds[thought % _rounds.Length].Act() ? 1 : 0)) > 0;
     }
 
     /// <summary>What the player should have been able to deal with by now.</summary>

@@ -26,7 +26,6 @@ internal static class Reporter
         var texts = game.Resolve<LocalizationService>();
         var concerts = game.Resolve<ConcertService>();
         var wallet = game.Resolve<CurrencyService>();
-        var studios = game.Resolve<StudioService>();
         var table = game.Resolve<ConcertSettings[]>();
         var instruments = game.Resolve<InstrumentInventory>();
 
@@ -37,9 +36,17 @@ internal static class Reporter
         signals.Subscribe<StudioSignals.StudioPurchased>(bought =>
             diary.WriteNews($"buys the studio {texts.GetText(game.Resolve<StudioSettingsRegistry>().GetById(bought.StudioId)!.Name)}"));
 
-        signals.Subscribe<ConcertSignals.EndConcertRequest>(end => Tell(
-            $"{(end.Success ? "wins" : "loses")} concert {concerts.ConcertLevel + 1} with {100 * (concerts.CurrentConcertProgress / concerts.TargetConcertProgress):0} % after {concerts.ConcertPassedTime.CurrentValue:0} s, the crew is good for {100 * (studios.ConcertTotalHype * concerts.CurrentConcertSettings!.ConcertTime / concerts.TargetConcertProgress):0} %",
-            end.Success ? $"first win of concert {concerts.ConcertLevel + 1}" : null));
+        signals.Subscribe<ConcertSignals.EndConcertRequest>(end =>
+        {
+            if (end.Success)
+            {
+                diary.WriteNews($"first win of concert {concerts.ConcertLevel + 1}");
+                if (concerts.ConcertLevel + 1 == table.Length)
+                {
+                    diary.WriteLastConcert();
+                }
+            }
+        });
         signals.Subscribe<TutorialSignals.ScenarioComplete>(lesson => diary.WriteNews($"completes {lesson.ScenarioId}"));
         signals.Subscribe<ChestSignals.CollectChestRequest>(chest => diary.WriteNews($"opens {texts.GetText(chest.ChestId!)}"));
 
@@ -72,7 +79,7 @@ internal static class Reporter
         signals.Subscribe<ManagerSignals.Purchased>(hired => diary.WriteNews($"meets {texts.GetText(hired.ManagerId + "Name")}"));
         signals.Subscribe<ManagerSignals.LevelUpgraded>(raised => diary.WriteProgress($"{texts.GetText(raised.ManagerId + "Name")} rises to level {raised.NewLevel}"));
 
-        signals.Subscribe<PrestigeSignals.PrestigeResetRequest>(() => diary.WriteNews("starts a new label"));
+        signals.Subscribe<PrestigeSignals.PrestigeResetRequest>(() => diary.WriteNewLabel());
         signals.Subscribe<PrestigeSignals.ItemPurchased>(bought => diary.WriteNews($"builds {texts.GetText(bought.ItemId + "Name")}"));
         signals.Subscribe<PrestigeSignals.LevelUpdated>(raised => diary.WriteProgress($"extends {texts.GetText(raised.ItemId + "Name")} to level {raised.NewLevel}"));
         signals.Subscribe<GameEventsSignals.GameEventStarted>(begun => diary.Write(
@@ -81,18 +88,5 @@ internal static class Reporter
         signals.Subscribe<GameEventsSignals.GameEventRewardCollected>(done => diary.WriteNews($"finishes {done.GameEventId}"));
         game.Resolve<OfflineService>().Absences.Subscribe(_ => diary.Write(
             $"earned {game.Resolve<OfflineService>().LastOfflineIncome.ToAbbreviation(CurrencyType.Cash)} while away"));
-
-        void Tell(string line, string? news)
-        {
-            diary.Write(line);
-            if (news is not null)
-            {
-                diary.WriteNews(news);
-                if (concerts.ConcertLevel + 1 == table.Length)
-                {
-                    diary.WriteLastConcert();
-                }
-            }
-        }
     }
 }

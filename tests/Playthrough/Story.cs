@@ -13,6 +13,7 @@ internal sealed class Story(PlayOptions options, TextWriter output)
     {
         var diary = new Diary(_calendar, output);
         var ledger = new Ledger(_calendar);
+        var gigs = new Gigs(diary);
         var dataFolder = PlayerFolder.Create();
         PlatformLog.Target = diary;
         SharedRandom.Seed(options.Seed);
@@ -34,6 +35,7 @@ internal sealed class Story(PlayOptions options, TextWriter output)
         }
 
         diary.Summarize();
+        gigs.Summarize(output);
         ledger.Summarize(output);
         return diary.Errors == 0;
 
@@ -41,6 +43,7 @@ internal sealed class Story(PlayOptions options, TextWriter output)
         {
             using var visit = new Visit(_calendar, dataFolder);
             diary.BeginVisit();
+            gigs.Follow(visit.Services);
             new Player(visit, diary, ledger, options).Play(TimeSpan.FromMinutes(minutes));
             ledger.Balance(visit.Services);
         }

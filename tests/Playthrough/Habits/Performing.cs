@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Songs;
@@ -11,24 +12,33 @@ using Korvalith.Game.Ui.Screens;
 namespace Korvalith.Playthrough.Habits;
 
 /// <summary>Calls a lost concert again when it looks winnable, opens the chests of the won ones, and skips a long row of old albums.</summary>
-internal sealed class Performing(IContainer game, Hands hands, double tapsPerSecond) : IHabit
+internal sealed class Performing(Visit visit, Hands hands, Temper temper) : IHabit
 {
     // What criticals add on average.
     private const double Confidence = 1.1;
 
     private const int TediousAlbums = 20;
 
-    private readonly SignalBus _signals = game.Resolve<SignalBus>();
-    private readonly ConcertService _concerts = game.Resolve<ConcertService>();
-    private readonly StudioService _studios = game.Resolve<StudioService>();
-    private readonly GameScreenManager _screens = game.Resolve<GameScreenManager>();
-    private readonly CurrencyService _currencies = game.Resolve<CurrencyService>();
-    private readonly SkipPrices _skipPrices = game.Resolve<SkipPrices>();
-    private readonly TapPower _taps = game.Resolve<TapPower>();
+    private readonly SignalBus _signals = visit.Services.Resolve<SignalBus>();
+    private readonly ConcertService _concerts = visit.Services.Resolve<ConcertService>();
+    private readonly StudioService _studios = visit.Services.Resolve<StudioService>();
+    private readonly GameScreenManager _screens = visit.Services.Resolve<GameScreenManager>();
+    private readonly CurrencyService _currencies = visit.Services.Resolve<CurrencyService>();
+    private readonly SkipPrices _skipPrices = visit.Services.Resolve<SkipPrices>();
+    private readonly TapPower _taps = visit.Services.Resolve<TapPower>();
+
+    private ConcertTapInteraction? _stage;
+
+    public bool IsOnStage => _screens.ActiveScreenType == ScreenType.Concert;
 
     public void Tap()
     {
-        if (_screens.ActiveScreenType == ScreenType.Concert)
+        if (!hands.AreFree)
+        {
+            return;
+        }
+
+        if (IsOnStage && IsStageOpen)
         {
             _signals.Fire(new ConcertSignals.ScreenTapRequest());
         }
@@ -46,7 +56,8 @@ internal sealed class Performing(IContainer game, Hands hands, double tapsPerSec
             _signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
         }
 
-        if (_concerts.CurrentConcertState == ConcertState.Failed && _concerts.ConcertsFailedCounter > 0 && LooksWinnable)
+        if (_concerts.CurrentConcertState == ConcertState.Failed && _concerts.ConcertsFailedCounter > 0
+            && (LooksWinnable || (temper.IsGreen && _concerts.ConcertsFailedCounter == 1)))
         {
             _signals.Fire<ConcertSignals.RestartConcertRequest>();
         }
@@ -65,11 +76,14 @@ internal sealed class Performing(IContainer game, Hands hands, double tapsPerSec
         return _concerts.IsConcertActive;
     }
 
+    /// <summary>Before the curtain and after the last moment taps count for nothing.</summary>
+    private bool IsStageOpen => (_stage ??= visit.Root.GetInChildren<ConcertTapInteraction>())?.Node.Need<Graphic>().Raycast == true;
+
     private bool LooksWinnable
     {
         get
         {
-            var hypePerSecond = (tapsPerSecond * _taps.ConcertHype.ToDouble()) + _studios.ConcertTotalHype.ToDouble();
+            var hypePerSecond = (temper.TapsOnStage * _taps.ConcertHype.ToDouble()) + _studios.ConcertTotalHype.ToDouble();
             var time = _concerts.CurrentConcertSettings!.ConcertTime * (_concerts.CanUseResetTimer() ? 2 : 1);
             return hypePerSecond * time * Confidence >= _concerts.TargetConcertProgress.ToDouble();
         }
