@@ -1,6 +1,7 @@
 using Korvalith.DevTools;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Statistics;
@@ -17,9 +18,11 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Achievements;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.DailyRewards;
+using Korvalith.Game.Progression.MapGifts;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Contracts;
 using Korvalith.Game.Ui.Effects;
@@ -61,6 +64,7 @@ public sealed class ChangeOfGroundTests
             game.Signals.Fire(new ProgressSignals.ReplacePlayerData(GameJson.Read<PlayerData>(GameJson.Write(progress))!, isLocal: true));
             return game;
         },
+        ["an older progress chosen after everything was collected"] = CollectAndGoBack,
         ["closed and started"] = game => Restart(game, TimeSpan.Zero),
         ["closed for a night"] = game => Restart(game, TimeSpan.FromHours(9)),
         ["minimised for a moment"] = game => Leave(game, TimeSpan.FromSeconds(3)),
@@ -142,6 +146,24 @@ public sealed class ChangeOfGroundTests
             Earn = game => game.Get<PrestigeCurrencyGeneratorInventory>().CreateModelById("b2")!.SetInitialState(1, 0, 1000),
             Shown = game => game.Get<PrestigeCurrencyGeneratorInventory>().GetModelById("b2")!.StorageProgress.CurrentValue,
             Collect = game => game.Signals.Fire(new PrestigeSignals.CollectIncomeRequest { Param = "b2" }),
+        },
+        new("the parcels in the city", CurrencyType.Talent)
+        {
+            Earn = game => Assert.True(game.Get<MapGiftService>().IsGiftsAvailable.CurrentValue),
+            Shown = game => game.Get<MapGiftService>().IsGiftsAvailable.CurrentValue ? 17 : 0,
+            Collect = game => game.Signals.Fire(new MapGiftSignals.CollectMapGiftRequest(new RewardItem(nameof(CurrencyType.Talent), 17, RewardTypes.Currency), doubled: false)),
+        },
+        new("the gift of the day after a long absence", CurrencyType.Hard)
+        {
+            Earn = game => game.Get<WelcomeBackService>().StartGiftSequence(),
+            Shown = game => game.Get<WelcomeBackService>().IsEligibleForGift ? 6 : 0,
+            Collect = game =>
+            {
+                if (game.Get<WelcomeBackService>().CollectGift() is { } chest)
+                {
+                    game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = chest, SourceType = SourceType.WelcomeBackGift, IsHeld = true });
+                }
+            },
         },
         new("a task of the season", CurrencyType.Hard)
         {
@@ -247,7 +269,11 @@ public sealed class ChangeOfGroundTests
             balance.Quest = [new() { Id = "taps", GoalType = GoalTypes.TapOnStudio, GoalAmount = 10, Weight = 1 }];
             balance.QuestRewards = [new() { Id = "hard", ItemId = "Hard", RewardType = RewardTypes.Currency, RewardAmount = 7, Weight = 1 }];
             balance.QuestGeneral!.DailyMissionGoalAmount = balance.QuestGeneral.QuestsPerCity;
-        }).Start();
+            balance.Chests = [.. balance.Chests!, new() { Id = "gift", ChestType = ChestTypes.Lootbox, Groups = ["gift"] }];
+            balance.ChestContainers = [.. balance.ChestContainers!, new() { Id = "gift", Chance = 1, DropItemsAmount = 1, ItemIds = ["gift"] }];
+            balance.ChestsItems = [.. balance.ChestsItems!, new() { Id = "gift", RewardId = "Hard", RewardType = RewardTypes.Currency, AverageValue = 6, DropWeigth = 1 }];
+            balance.WelcomeBack!.GiftChestIds = ["gift", "gift"];
+        }, composer => composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException(), () => true))).Start();
         game.Play(2);
         game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(100);
         foreach (var manager in (string[])["m1", "m2", "m4"])
@@ -270,6 +296,20 @@ public sealed class ChangeOfGroundTests
         game.Play(0.2);
         game = game.Restart(away);
         game.Play(7);
+        return game;
+    }
+
+    private static GameHarness CollectAndGoBack(GameHarness game)
+    {
+        var older = GameJson.Write(Save(game));
+        foreach (var promise in Promises)
+        {
+            promise.Collect(game);
+            game.Play(1);
+            Answer(game);
+        }
+
+        game.Signals.Fire(new ProgressSignals.ReplacePlayerData(GameJson.Read<PlayerData>(older)!, isLocal: false));
         return game;
     }
 

@@ -10,7 +10,7 @@ public class GameJsonTests
     {
         var members = JsonNode.Parse(GameJson.Write(new PlayerData()))!.AsObject();
 
-        Assert.Equal(122, members.Count);
+        Assert.Equal(123, members.Count);
         Assert.Equal(["Version", "Hash", "Timestamp", "GameTime", "TotalGameTime", "TotalPrestigeTimes"], members.Take(6).Select(member => member.Key));
         Assert.Equal("IAPsWaitingForValidation", members.Last().Key);
         Assert.Equal(["SoundState", "MusicState", "IsConcertAutoStart"], members.Where(member => member.Value?.ToJsonString() == "true").Select(member => member.Key));

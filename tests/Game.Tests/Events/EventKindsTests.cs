@@ -57,13 +57,10 @@ public sealed class EventKindsTests : IDisposable
         GoTo("06.06.2026");
         var gold = _game.Get<GameEventBonusInventory>().Models.Single();
         var done = new List<string?>();
+        var skip = new GameEventsSignals.PurchaseBonusGameEventSkipRequest { Param = gold.Id, Param1 = new PricePair(CurrencyType.Hard, new Currency(65)) };
         _game.Signals.GetStream<GameEventsSignals.TaskRewardCollected>().Subscribe(collected => done.Add(collected.TaskId));
         Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(200));
-        _game.Signals.Fire(new GameEventsSignals.PurchaseBonusGameEventSkipRequest
-        {
-            Param = gold.Id,
-            Param1 = new PricePair(CurrencyType.Hard, new Currency(65)),
-        });
+        _game.Signals.Fire(skip);
 
         Assert.Equal(["goldRushTask1", "goldRushTask2", "goldRushTask3"], done);
         Assert.Equal(new Currency(65), gold.CurrentProgress);
@@ -72,6 +69,8 @@ public sealed class EventKindsTests : IDisposable
 
         GoTo("20.06.2026");
         Assert.Empty(SongBonuses());
+        _game.Signals.Fire(skip);
+        Assert.Equal(new Currency(135), Wallet.GetCurrency(CurrencyType.Hard));
     }
 
     [Fact]

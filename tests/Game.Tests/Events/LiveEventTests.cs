@@ -133,18 +133,27 @@ public sealed class LiveEventTests : IDisposable
 
     /// <summary>The clock of a computer whose battery is empty, one that is a little slow, and one that is far ahead, in the next season.</summary>
     [Theory]
-    [InlineData(-365 * 6)]
-    [InlineData(-3)]
-    [InlineData(9)]
-    public void AClockThatWasWrongForOneStartCostsNothingAndPaysNothingTwice(int days)
+    [InlineData(-365 * 6, false)]
+    [InlineData(-365 * 6, true)]
+    [InlineData(-3, false)]
+    [InlineData(9, false)]
+    public void AClockThatWasWrongForOneStartCostsNothingAndPaysNothingTwice(int days, bool hasTablesOfThatYear)
     {
         var today = new DateTime(2026, 1, 2, 12, 0, 0);
         SaveAndRestart(today);
         Tap(3);
         Pay();
         Wallet.AddWalletCurrency(CurrencyType.Ticket, new Currency(4));
+        var seasons = _game.Balance.XMasSettings;
+        if (hasTablesOfThatYear)
+        {
+            _game.Balance.XMasSettings = [Season("then", $"{today.AddDays(days - 1):dd.MM.yyyy} 00:00")];
+        }
+
         SaveAndRestart(today.AddDays(days));
         Assert.Null(Christmas);
+        Assert.Equal(hasTablesOfThatYear || days > 0, _game.Get<XMasInventory>().Any);
+        _game.Balance.XMasSettings = seasons;
         SaveAndRestart(today);
 
         Assert.NotNull(Christmas);

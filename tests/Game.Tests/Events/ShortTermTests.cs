@@ -114,6 +114,18 @@ public sealed class ShortTermTests : IDisposable
         _game.Play(15);
         Assert.Equal(new Currency(10), Progress);
         Assert.Equal(10, _board.Scores["recordSongsChallenge_1"]);
+
+        // And set right again, when the board may have forgotten the player.
+        Service.CollectMilestoneReward("discs1");
+        _board.Name = other;
+        _game.Play(40);
+        Assert.Equal(new Currency(500), Progress);
+        Assert.False(Service.CurrentEvent!.IsMilestoneRewardCollected("discs1"));
+        SaveAndRestart();
+        _board.Name = "recordSongsChallenge_1";
+        _game.Play(15);
+        Assert.Equal(new Currency(10), Progress);
+        Assert.True(Service.CurrentEvent!.IsMilestoneRewardCollected("discs1"));
     }
 
     [Fact]

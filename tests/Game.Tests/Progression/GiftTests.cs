@@ -136,7 +136,7 @@ public sealed class GiftTests : IDisposable
     {
         var progress = new PlayerData();
         _game.Signals.Fire(new ProgressSignals.SavePlayerData(progress));
-        progress.NewPlayerGiftNeedToShow = isOwed;
+        (progress.NewPlayerGiftNeedToShow, progress.NewPlayerGiftGained, progress.ConcertsPassed) = (isOwed, false, 2);
         _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(progress, isLocal: true));
     }
 

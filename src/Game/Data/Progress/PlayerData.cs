@@ -52,6 +52,7 @@ public sealed class PlayerData
     public BoxingGameEventData[] BoxingGameEvent { get; set; } = [];
     public EasterData[] Easter { get; set; } = [];
     public STEventData[] STEvents { get; set; } = [];
+    public STEventData[] KnownSTEvents { get; set; } = [];
     public string[] RewardedGameEventsIds { get; set; } = [];
     public KnownGameEventData[] KnownGameEvents { get; set; } = [];
     public string[] PurchasedGameEventPassesIds { get; set; } = [];

@@ -103,6 +103,9 @@ public sealed class STEventData : ISaveData
     public string? RewardedRankId { get; set; }
     public long EventStartTime { get; set; }
     public string[]? RewardedMilestoneIds { get; set; }
+
+    /// <summary>Of a contest that another has followed.</summary>
+    public double Discs { get; set; }
 }
 
 /// <summary>A running offer.</summary>
@@ -138,10 +141,7 @@ public sealed class GameEventSequenceData : GameEventData;
 
 public sealed class GameEventBonusData : GameEventData;
 
-public sealed class GameEventPatrickData : ISaveData
-{
-    public string? Id { get; set; }
-}
+public sealed class GameEventPatrickData : GameEventData;
 
 /// <summary>How far the player was with a live event. A clock that was wrong for a while ends it before its time.</summary>
 public sealed class KnownGameEventData : GameEventData

@@ -139,9 +139,11 @@ public abstract class BaseGameEventModel<TInventory, TSettings, TModel> : IGameE
     {
         if (TargetCurrencyType.IsResettableCurrency())
         {
-            _wallet.SetWalletCurrency(TargetCurrencyType, new Currency(known.Balance));
+            // What was paid for may have been delivered since.
+            _wallet.SetWalletCurrency(TargetCurrencyType, Currency.ClampMin(CurrentProgress, new Currency(known.Balance)));
         }
 
+        ForgetProgress();
         SetInitialState(known.RewardedTaskIds ?? []);
         ConditionService.Restore(known.Goals);
         UpdateTasksConditions();

@@ -243,11 +243,11 @@ public sealed class AutoCollectBonusGameEventTaskRewardRule(SignalBus signals, G
 }
 
 /// <summary>Spends what is missing to the next step. The spending itself is what the event counts.</summary>
-public sealed class PurchaseBonusGameEventSkipRule(SignalBus signals, StoreService store) : IGameRule, IInitializable
+public sealed class PurchaseBonusGameEventSkipRule(SignalBus signals, StoreService store, GameEventBonusInventory events) : IGameRule, IInitializable
 {
     public void Initialize() => signals.Subscribe<GameEventsSignals.PurchaseBonusGameEventSkipRequest>(request =>
     {
-        if (request is { GameEventId: { Length: > 0 } eventId, Price: { } price })
+        if (request is { GameEventId: { } eventId, Price: { } price } && events.ContainsModel(eventId))
         {
             store.StartPurchase(new StoreService.StoreItemData
             {

@@ -16,7 +16,12 @@ public abstract class GameEventDataAdapter<TModel, TSettings, TSaveData>(
 {
     public override IEnumerable<TSaveData> GetSaveDataFromPlayerData(PlayerData data) => read(data);
 
-    public override void SaveToPlayerData(PlayerData data, TSaveData[] saveData) => write(data, saveData);
+    // One that today's tables lack belongs to another year than the clock says, and goes on with what the service knows of it.
+    public override void SaveToPlayerData(PlayerData data, TSaveData[] saveData)
+    {
+        var rows = GetSettings();
+        write(data, [.. saveData.Where(record => rows.ContainsKey(record.Id ?? ""))]);
+    }
 
     public override TSaveData ModelToSaveData(TModel model) => new() { Id = model.Id, RewardedTaskIds = [.. model.RewardedTaskIds] };
 

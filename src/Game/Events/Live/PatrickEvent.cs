@@ -22,18 +22,8 @@ public sealed class GameEventPatrickModel(
     : BaseGameEventModel<GameEventPatrickInventory, GameEventPatrickSettings, GameEventPatrickModel>(settings, conditions, service, timer, wallet);
 
 public sealed class GameEventPatrickDataAdapter(GameEventPatrickSettings[] events)
-    : DataAdapter<GameEventPatrickModel, GameEventPatrickSettings, GameEventPatrickData>(events, data => data.gameEventPatrickSettings)
-{
-    public override IEnumerable<GameEventPatrickData> GetSaveDataFromPlayerData(PlayerData data) => data.PatrickGameEvent;
-
-    public override void SaveToPlayerData(PlayerData data, GameEventPatrickData[] saveData) => data.PatrickGameEvent = saveData;
-
-    public override GameEventPatrickData ModelToSaveData(GameEventPatrickModel model) => new() { Id = model.Id };
-
-    public override void SaveDataToModel(GameEventPatrickModel model, GameEventPatrickData saveData)
-    {
-    }
-}
+    : GameEventDataAdapter<GameEventPatrickModel, GameEventPatrickSettings, GameEventPatrickData>(
+        events, data => data.gameEventPatrickSettings, data => data.PatrickGameEvent, (data, saved) => data.PatrickGameEvent = saved);
 
 public sealed class GameEventPatrickInventory(Func<GameEventPatrickSettings, GameEventPatrickModel> factory, GameEventPatrickDataAdapter adapter)
     : AbstractInventory<GameEventPatrickModel, GameEventPatrickSettings, GameEventPatrickData>(factory, adapter);

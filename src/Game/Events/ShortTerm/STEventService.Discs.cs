@@ -12,8 +12,12 @@ namespace Korvalith.Game.Events.ShortTerm;
 /// </summary>
 public sealed partial class STEventService
 {
+    private const int KnownContests = 4;
+
     private static readonly TimeSpan SendingWindow = TimeSpan.FromSeconds(2);
 
+    // A clock that is wrong for a while ends a contest before its time.
+    private readonly List<STEventData> _known = [];
     private readonly Subject<Unit> _discsAdded = new();
     private readonly Subject<Unit> _progressUpdated = new();
     private readonly Subject<Unit> _leaderboardChanged = new();
@@ -112,8 +116,11 @@ public sealed partial class STEventService
         UserData = leaderBoard.GetLeaderboardSelfUserData(),
     };
 
-    public void SaveToPlayerState(PlayerData playerData) =>
+    public void SaveToPlayerState(PlayerData playerData)
+    {
         (playerData.DiscsOfflineBuffer, playerData.DiscsEventId) = (DiscsOfflineBuffer.ToDouble(), _discsEventId);
+        playerData.KnownSTEvents = [.. _known];
+    }
 
     /// <summary>The running challenge is looked up anew, for its model belongs to the progress.</summary>
     public void LoadFromPlayerState(PlayerData playerData)
@@ -122,8 +129,23 @@ public sealed partial class STEventService
         SetCurrentEvent(null);
         DiscsOfflineBuffer = new Currency(playerData.DiscsOfflineBuffer);
         _discsEventId = playerData.DiscsEventId ?? playerData.STEvents.MaxBy(contest => contest.EventStartTime)?.EventId;
+        _known.Clear();
+        _known.AddRange(playerData.KnownSTEvents);
         _boardScore = null;
         _earnedUnseen = Currency.Zero;
+    }
+
+    private STEventData? FindKnown(string eventId) => _known.Find(contest => contest.EventId == eventId);
+
+    private void RememberContest()
+    {
+        if (Array.Find(inventory.GetCurrentData(), contest => contest.EventId == _discsEventId) is { } left)
+        {
+            left.Discs = CurrentDiscsProgress.ToDouble();
+            _known.RemoveAll(contest => contest.EventId == left.EventId);
+            _known.Add(left);
+            _known.RemoveRange(0, Math.Max(0, _known.Count - KnownContests));
+        }
     }
 
     private void CountDiscs(Currency discs)

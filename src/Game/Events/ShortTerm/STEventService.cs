@@ -141,12 +141,21 @@ public sealed partial class STEventService(
             return;
         }
 
+        if (_discsEventId != running.Name)
+        {
+            RememberContest();
+        }
+
         var model = inventory.GetModelById(running.Challenge);
         if (model?.EventId != running.Name)
         {
             inventory.RemoveModel(running.Challenge);
             model = inventory.CreateModelById(running.Challenge)!;
             model.Initialize(running.Name);
+            if (FindKnown(running.Name) is { } known)
+            {
+                model.SetInitialState(known.RewardedMilestoneIds, known.RewardedRankId, known.EventId);
+            }
         }
 
         model.SetTimes(new DateTimeOffset(running.Start).ToUnixTimeSeconds(), new DateTimeOffset(running.End).ToUnixTimeSeconds());
@@ -166,6 +175,7 @@ public sealed partial class STEventService(
             if (_discsEventId != model.EventId)
             {
                 ForgetDiscs();
+                DiscsOfflineBuffer = new Currency(FindKnown(model.EventId)?.Discs ?? 0);
             }
 
             (_lastEvent, _discsEventId) = (model, model.EventId);

@@ -49,8 +49,9 @@ public sealed class NewPlayerGiftRule(SignalBus signals, InstrumentInventory ins
 
     public void LoadFromPlayerState(PlayerData playerData)
     {
-        _giftGained = playerData.NewPlayerGiftGained || playerData.TotalPrestigeTimes > 0 || playerData.ConcertsPassed > 1;
-        _needToShow = !_giftGained && (playerData.NewPlayerGiftNeedToShow || playerData is { ConcertsPassed: 1, Instruments.Length: > 0 });
+        _needToShow = !playerData.NewPlayerGiftGained
+            && (playerData.NewPlayerGiftNeedToShow || playerData is { TotalPrestigeTimes: 0, ConcertsPassed: 1, Instruments.Length: > 0 });
+        _giftGained = !_needToShow && (playerData.NewPlayerGiftGained || playerData.TotalPrestigeTimes > 0 || playerData.ConcertsPassed > 1);
         Offer();
     }
 
