@@ -114,6 +114,13 @@ public sealed class ShopTests : IDisposable
         Views.ShowView<CashPurchaseInfoWindowPresenter, CashPurchaseInfoWindowPresenter.Data>(new(pack));
         _game.Play(0.5);
         Assert.Contains("600", Amount());
+
+        // The song in the making counts until one has paid.
+        Views.HideView<CashPurchaseInfoWindowPresenter>();
+        _game.Play(0.5);
+        _game.Get<SongService>().SetSongIncome(new Currency(500_000));
+        Views.ShowView<CashPurchaseInfoWindowPresenter, CashPurchaseInfoWindowPresenter.Data>(new(pack));
+        Assert.Contains("30K", Amount());
         _game.Get<SongService>().SetLastSongIncome(new Currency(1_000_000));
         Assert.Contains("60K", Amount());
 

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Progress;
+using Korvalith.Game.Store.Products;
 
 namespace Korvalith.Playthrough.Whims;
 
@@ -28,7 +29,15 @@ internal static class SavedProgress
                select (member.Key, $"{left}\n  {right}");
     }
 
-    private static JsonObject Read(PlayerData progress) => JsonNode.Parse(GameJson.Write(progress))!.AsObject();
+    private static JsonObject Read(PlayerData progress)
+    {
+        var members = JsonNode.Parse(GameJson.Write(progress))!.AsObject();
+
+        // Purchases that are over stay only until the program ends.
+        members[nameof(PlayerData.IAPsWaitingForValidation)] = new JsonArray(
+            [.. progress.IAPsWaitingForValidation.Where(text => PendingPurchase.Read(text) is not { IsOver: true }).Select(text => JsonValue.Create(text))]);
+        return members;
+    }
 
     /// <summary>Lists keep no order.</summary>
     private static string Describe(string name, JsonNode? value) => Changing.Contains(name) ? "" : value switch

@@ -37,7 +37,7 @@ public sealed class CashPurchaseInfoWindowPresenter : AnimatedPopUpWithInputView
         var pack = data.StoreSettings;
         _icon.Sprite = _sprites.GetSprite(PathContainer.RESOURCES_FOLDER_STORE_SPRITES + pack.Id);
         _income.Disposable = _songs.LastSongIncomeProperty.Subscribe(
-            income => _amount.Init(CurrencyType.Cash, GameDataHelper.CalculateCashByConcert(income, pack.Amount)));
+            _ => _amount.Init(CurrencyType.Cash, GameDataHelper.CalculateCashByConcert(_songs.LastSongIncome, pack.Amount)));
         _price.Bind(new PricePair(pack.PurchaseCurrencyType, new Currency(pack.PurchasePrice)));
         _purchase.Bind(StoreTypes.SpecialCoins, pack.Id);
         base.Show(data);

@@ -103,6 +103,7 @@ public sealed class SpecialCoinsShopItemView : BaseShopItemView
     private SongService _songs = null!;
     private IViewController _views = null!;
     private GamePriceButton _price = null!;
+    private double _songsInPack;
 
     protected override AbstractButtonCommand CardCommand => _infoBack;
 
@@ -119,11 +120,14 @@ public sealed class SpecialCoinsShopItemView : BaseShopItemView
         _price.Bind(PriceOf(item));
         _info.Bind(Explain);
         _infoBack.Bind(Explain);
-        _income.Disposable = _songs.LastSongIncomeProperty.Subscribe(
-            income => Amount.Text = GameDataHelper.CalculateCashByConcert(income, item.Amount).ToAbbreviation(CurrencyType.Cash));
+        _songsInPack = item.Amount;
+        _income.Disposable = _songs.LastSongIncomeProperty.Subscribe(_ => UpdateView());
 
         void Explain() => _views.ShowView<CashPurchaseInfoWindowPresenter, CashPurchaseInfoWindowPresenter.Data>(new(item));
     }
+
+    public override void UpdateView() =>
+        Amount.Text = GameDataHelper.CalculateCashByConcert(_songs.LastSongIncome, _songsInPack).ToAbbreviation(CurrencyType.Cash);
 
     [Template]
     private static Node Template()
