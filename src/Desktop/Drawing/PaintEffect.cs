@@ -3,8 +3,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Korvalith.Desktop.Drawing;
 
 /// <summary>
-/// The one shader of the program. It applies the look (grey, lighten, darken) and, where there is one, the mask that lies over the
-/// whole screen.
+/// The one shader of the program. Where there are any, it applies the look (grey, lighten, darken) and the mask that lies over the whole
+/// screen: without a graphics card, what isn't asked of a pixel is time saved.
 /// </summary>
 internal sealed class PaintEffect : Effect
 {
@@ -48,9 +48,11 @@ internal sealed class PaintEffect : Effect
         #ifdef MASKED
             c *= texture2D(mask, vPlace.zw).a;
         #endif
+        #ifdef DRESSED
             float grey = dot(c.rgb, vec3(0.3, 0.59, 0.11));
             c.rgb = mix(c.rgb, vec3(grey), vLook.x);
             c.rgb = mix(c.rgb, vec3(c.a), vLook.y) * (1.0 - vLook.z);
+        #endif
             gl_FragColor = c;
         }
         """;
@@ -65,8 +67,12 @@ internal sealed class PaintEffect : Effect
         ("look", VertexElementUsage.Color, 1),
     ];
 
-    public PaintEffect(GraphicsDevice device, bool masked)
-        : base(device, ShaderFile.Pack(VertexShader, masked ? $"#define MASKED\n{PixelShader}" : PixelShader, Attributes, masked ? TextureNames : TextureNames[..MaskSlot]))
+    public PaintEffect(GraphicsDevice device, bool dressed, bool masked)
+        : base(device, ShaderFile.Pack(
+            VertexShader,
+            (dressed ? "#define DRESSED\n" : "") + (masked ? "#define MASKED\n" : "") + PixelShader,
+            Attributes,
+            masked ? TextureNames : TextureNames[..MaskSlot]))
     {
     }
 

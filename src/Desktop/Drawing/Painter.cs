@@ -83,11 +83,23 @@ internal sealed partial class Painter : IPainter, IDisposable
         _masks.Begin(target);
     }
 
-    public void End()
+    /// <param name="mayRepeat">Whether the frame can be painted anew.</param>
+    /// <returns>False when a short wait has brought more of what the frame lacked. Nothing of it is drawn then, for that is what costs time.</returns>
+    public bool End(bool mayRepeat)
     {
-        _batch.Flush();
+        var isFinal = !mayRepeat || !_pictures.CatchUp();
+        if (isFinal)
+        {
+            _batch.Flush();
+        }
+        else
+        {
+            _batch.Drop();
+        }
+
         _clips.Clear();
         _clipIsMask.Clear();
+        return isFinal;
     }
 
     /// <summary>Shows a picture around the screen, placed in pixels of the window. Comes before everything on the screen.</summary>
@@ -143,7 +155,7 @@ internal sealed partial class Painter : IPainter, IDisposable
         }
 
         var size = region.To - region.From;
-        var shape = _batch.Add(region.Page, min, max, vertices.Length, indices.Length);
+        var shape = _batch.Add(region.Page, min, max, vertices.Length, indices.Length, look);
         var packedLook = Batch.Pack(look);
         for (var i = 0; i < vertices.Length; i++)
         {
@@ -159,9 +171,6 @@ internal sealed partial class Painter : IPainter, IDisposable
             shape.Indices[i] = (short)(shape.First + indices[i]);
         }
     }
-
-    /// <inheritdoc cref="Pictures.CatchUp"/>
-    public bool CatchUp() => _pictures.CatchUp();
 
     /// <summary>Has a picture drawn for whoever will show it like this, unless those on the screen need the room.</summary>
     public void Prepare(Sprite sprite, Rect target, Rect part, in Matrix4x4 toWorld)

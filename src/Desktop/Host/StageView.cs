@@ -100,14 +100,13 @@ public sealed class StageView : IDisposable
 
     public void Draw(Stage stage, RenderTarget2D? target = null)
     {
-        Paint(stage, target);
+        if (!Paint(stage, target, mayRepeat: target is null))
+        {
+            Paint(stage, target, mayRepeat: false);
+        }
+
         if (target is null)
         {
-            if (_painter.CatchUp())
-            {
-                Paint(stage, target);
-            }
-
             _foresight.Look(stage);
         }
     }
@@ -119,7 +118,7 @@ public sealed class StageView : IDisposable
         _fonts.Dispose();
     }
 
-    private void Paint(Stage stage, RenderTarget2D? target)
+    private bool Paint(Stage stage, RenderTarget2D? target, bool mayRepeat)
     {
         _device.SetRenderTarget(target);
         _device.Clear(Night);
@@ -128,7 +127,7 @@ public sealed class StageView : IDisposable
         _surroundings.Paint(_screen, _device.Viewport.Bounds, stage.Clock.Seconds);
         _painter.EnterScreen();
         stage.Paint(_painter);
-        _painter.End();
+        return _painter.End(mayRepeat);
     }
 
     private static float ShapeIn(int width, int height) => Math.Clamp((float)height / width, Widest, Tallest);
