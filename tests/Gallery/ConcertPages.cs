@@ -52,6 +52,15 @@ internal sealed class OpenAirConcertPage() : ConcertPage("concert-stadium", 3);
 
 internal sealed class GoldenConcertPage() : ConcertPage("concert-hall", 9);
 
+internal sealed class FullCrewConcertPage() : ConcertPage("concert-full-crew", 68)
+{
+    protected override void Play(Stage stage, IContainer game, ConcertService concerts)
+    {
+        BusyStudioPage.HireEverybody(game);
+        base.Play(stage, game, concerts);
+    }
+}
+
 internal sealed class ConcertBreakPage() : ConcertPage("concert-before", 2)
 {
     protected override void Play(Stage stage, IContainer game, ConcertService concerts) =>

@@ -83,13 +83,7 @@ internal sealed class BusyStudioPage : IGalleryPage
     public void Build(Stage stage)
     {
         var game = StudioPage.Show(stage);
-        game.Resolve<StudioService>().SetPurchasedStudios(["st1", "st2", "st3"]);
-        for (var place = 0; place < 12; place++)
-        {
-            game.Resolve<ManagerInventory>().ResolveModelById($"m{place + 1}");
-            game.Resolve<ManagerSlotService>().SetManagerToSlot($"st{(place / 4) + 1}", place % 4, $"m{place + 1}");
-        }
-
+        HireEverybody(game);
         var signals = game.Resolve<SignalBus>();
         foreach (var effect in new[] { "newLabelBoost", "phoneSongs2" })
         {
@@ -105,5 +99,15 @@ internal sealed class BusyStudioPage : IGalleryPage
         // Keeps away what would open by itself.
         stage.Play(0.2);
         signals.Fire<TimeSignals.PauseTimeRequest>();
+    }
+
+    internal static void HireEverybody(IContainer game)
+    {
+        game.Resolve<StudioService>().SetPurchasedStudios(["st1", "st2", "st3"]);
+        for (var place = 0; place < 12; place++)
+        {
+            game.Resolve<ManagerInventory>().ResolveModelById($"m{place + 1}");
+            game.Resolve<ManagerSlotService>().SetManagerToSlot($"st{(place / 4) + 1}", place % 4, $"m{place + 1}");
+        }
     }
 }

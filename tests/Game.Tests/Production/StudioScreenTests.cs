@@ -206,6 +206,27 @@ public sealed class StudioScreenTests : IDisposable
     }
 
     [Fact]
+    public void ALargeCrewsAbilitiesFitTheWindowThatTheyAreIn()
+    {
+        _game.Get<StudioService>().SetPurchasedStudios(["st1", "st2", "st3"]);
+        for (var place = 0; place < 12; place++)
+        {
+            _game.Get<ManagerInventory>().ResolveModelById($"m{place + 1}");
+            _game.Get<ManagerSlotService>().SetManagerToSlot($"st{(place / 4) + 1}", place % 4, $"m{place + 1}");
+        }
+
+        var screen = _game.Stage.CanvasSize;
+        _game.Signals.Fire<StudioSignals.StudioUpdated>();
+        var button = _game.Stage.Root.AllInChildren<AbilityView>().First().Node;
+        var before = button.Parent!.LocalScale;
+        _game.Stage.Resize(screen with { X = screen.Y * 0.75f });
+        _game.Play(0.1);
+        _game.Stage.Resize(screen);
+        _game.Play(0.1);
+        Assert.Equal(before, button.Parent.LocalScale);
+    }
+
+    [Fact]
     public void AnAbilityStartsFromItsRoundButton()
     {
         var manager = _game.Get<ManagerInventory>().CreateModelById("m1")!;

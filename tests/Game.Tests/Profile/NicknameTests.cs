@@ -44,6 +44,18 @@ public sealed class NicknameTests : IDisposable
     }
 
     [Fact]
+    public void AWrongLetterIsNamedWhileItStandsThere()
+    {
+        var (field, _, _, window) = Open();
+        var warning = _game.Get<LocalizationService>().GetText("nicknameNoSpaces");
+        foreach (var (name, isWrong) in new[] { ("Mr X", true), ("MrX", false) })
+        {
+            field.Text = name;
+            Assert.Equal(isWrong, window.AllInChildren<Engine.Drawing.Label>().Any(label => label.Text == warning));
+        }
+    }
+
+    [Fact]
     public void TheWindowWaitsForLettersAndShowsTheNameAsItIsWritten()
     {
         _game.Get<PlayerModel>().SetNickName("A<br>B<3#7");

@@ -28,6 +28,19 @@ public sealed class ExpectedRewardTests : IDisposable
     }
 
     [Fact]
+    public void ACardThatWasShownWithoutItsRarityNamesItAgain()
+    {
+        var pool = _game.Get<GeneralPool>();
+        var cards = new List<ManagerChestCardView>();
+        pool.SpawnEnumViews<RarityTypes, ManagerChestCardView>(_ => 3, cards, _list, 1);
+        var texts = Texts().ToArray();
+        cards.ForEach(card => card.SetSimplifyView(true));
+        pool.DespawnAll(cards);
+        pool.SpawnEnumViews<RarityTypes, ManagerChestCardView>(_ => 3, cards, _list, 1);
+        Assert.Equal(texts, Texts());
+    }
+
+    [Fact]
     public void ClothesArePromisedByRarityOrByName()
     {
         var pool = _game.Get<GeneralPool>();

@@ -21,8 +21,12 @@ public sealed class ConcertFingerHint(Node finger) : Component
     private ITutorials _tutorials = null!;
     private Tween? _tapping;
 
+    // A lost concert keeps its state until the second chance is answered.
+    private bool _isOver;
+
     private bool IsWanted =>
-        _concerts.CurrentConcertState == ConcertState.Pending
+        !_isOver
+        && _concerts.CurrentConcertState == ConcertState.Pending
         && _screens.ActiveScreenType == ScreenType.Concert
         && !_tutorials.IsTutorialRunning.CurrentValue
         && _views.AllViewsAreClosed(ViewType.Window);
@@ -32,6 +36,11 @@ public sealed class ConcertFingerHint(Node finger) : Component
     {
         (_concerts, _screens, _views, _tutorials) = (concerts, screens, views, tutorials);
         Life.Add(_wait);
+        Life.Add(signals.GetStream<ConcertSignals.AnimateConcertState>().Subscribe(state =>
+        {
+            _isOver = state.ConcertState != ConcertState.Pending;
+            Restart();
+        }));
         Life.Add(Observable.Merge(
             concerts.CurrentConcertStateChanged,
             screens.ActiveScreenTypeAsObservable.AsUnitObservable(),

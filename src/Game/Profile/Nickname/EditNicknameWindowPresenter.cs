@@ -88,7 +88,8 @@ public sealed partial class EditNicknameWindowPresenter : AnimatedPopUpView
         _ok.ChangeInteractability(false);
         _success.SetActive(false);
         _failure.SetActive(false);
-        _checkButton.Interactable = CountsAsName(_input.Text);
+        _warning.Id = "nicknameDefault";
+        _checkButton.Interactable = FirstWrongSign(_input.Text) is null ? CountsAsName(_input.Text) : CheckHere(_input.Text);
     }
 
     private bool CountsAsName(string name) => !string.IsNullOrWhiteSpace(name)

@@ -56,6 +56,20 @@ public sealed class ConcertShowTests : IDisposable
     }
 
     [Fact]
+    public void NobodyIsAskedToTapForALostConcert()
+    {
+        _world.Begin();
+        _world.Play(2);
+        var finger = Node(ConcertView.TapToRapName).Children.Single();
+        Assert.True(finger.ActiveInHierarchy);
+
+        // It is as good as lost while a second chance is offered.
+        _world.Game.Signals.Fire(new ConcertSignals.AnimateConcertState(ConcertState.Failed));
+        _world.Play(2);
+        Assert.Equal((ConcertState.Pending, false), (_world.Concerts.CurrentConcertState, finger.ActiveInHierarchy));
+    }
+
+    [Fact]
     public void ALostConcertIsCalledBackFromItsOwnScreen()
     {
         _world.Begin();

@@ -20,7 +20,7 @@ public sealed partial class ConcertAnimationsView
             new Node("Avatar").Sized(0, 0).Center(0, -455).Out(out view._avatarHolder));
         var stars = new Particles(ParticleLooks.Stars) { PlaysOnAwake = false };
         return new Node("Venue").Fill().With(view, new CriticalTapView(Flare(out var flare), stars)).Holding(
-            new Node("Scene").CoverAll(keep: 0.2f).Holding(
+            new Node("Scene").CoverAll(keep: 0.37f).Holding(
                 new Node("Stage").Fill().Out(out view._stageHolder),
                 new Node("Stars").Sized(0, 0).Center(0, -100).With(stars),
                 view._performers),

@@ -38,6 +38,12 @@ public sealed class ManagerChestCardView : BasePoolable, IEnumView<RarityTypes>
         _hint.Initialize(value.ToManagerTextHintType());
     }
 
+    public override void OnSpawn(Node? parent)
+    {
+        SetSimplifyView(false);
+        base.OnSpawn(parent);
+    }
+
     public void SetSimplifyView(bool simplify)
     {
         _simplified.SetActive(simplify);

@@ -107,7 +107,7 @@ public sealed class CrewPanel : Component
             _ => Math.Max(1, _abilityViews.Count),
         };
         var step = AbilitySize + (isLarge ? 12 : 24);
-        var width = Node.Parent!.Size.X - (2 * (IsOnStage ? 40 : GameLevel.SideButtonsWidth));
+        var width = Stage.CanvasSize.X - (2 * (IsOnStage ? 40 : GameLevel.SideButtonsWidth));
         var scale = Math.Min(isLarge ? 0.9f : 1, (IsOnStage && isTall ? WidthOnTallStage : width) / (columns * step));
         _abilities.LocalScale = new Vector3(scale);
         for (var i = 0; i < _abilityViews.Count; i++)
