@@ -136,9 +136,9 @@ internal sealed class ChestOpeningPage : IGalleryPage
     ];
 }
 
-internal sealed class OfflineIncomePage : IGalleryPage
+internal abstract class OfflineIncomePage(string name, bool hasNoAds) : IGalleryPage
 {
-    public string Name => "offline-income";
+    public string Name => name;
 
     public void Build(Stage stage)
     {
@@ -147,9 +147,18 @@ internal sealed class OfflineIncomePage : IGalleryPage
         offline.Report(new Absence(27_300, IsAtStart: false));
         offline.SetLastOfflineIncome(new Currency(84_250_000));
         game.Resolve<IAdsHandler>().Init();
+        if (hasNoAds)
+        {
+            game.Resolve<NoAdsService>().GrantNoAdsStatus();
+        }
+
         game.Resolve<IViewController>().ShowView<OfflineRoyaltiesPresenter>();
     }
 }
+
+internal sealed class OfflineIncomeWithAdsPage() : OfflineIncomePage("offline-income", hasNoAds: false);
+
+internal sealed class OfflineIncomeWithoutAdsPage() : OfflineIncomePage("offline-no-ads", hasNoAds: true);
 
 internal sealed class DoubledIncomePage : IGalleryPage
 {

@@ -58,7 +58,7 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
     {
         var view = new OfflineRoyaltiesPresenter { _cashAmount = new AnimatedModeyTagView { TweenSpeed = 1.4f } };
         var daily = Kit.Button(ButtonLook.Teal, Kit.MoneyTag(TextLook.Button, out var dailyAmount).Fill(20, 26, 20, 14))
-            .Sized(260, 124).BottomRight(0, 10).Named("DailyBonus").With(new ApplyCurrencyNoAdsBonusButtonCommand());
+            .Sized(260, 124).Named("DailyBonus").With(new ApplyCurrencyNoAdsBonusButtonCommand());
         (view.DailyBonus, view.DailyBonusAmount) = (daily, dailyAmount);
         var frame = Kit.Frame(
             Kit.Text(TextLook.Title, "offlineTitle").Fill(60, 16, 60, 10),
@@ -68,8 +68,7 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
                 Kit.Value(TextLook.Title.Sized(92)).AcrossBottom(120, 20, 30).With(view._cashAmount)).AcrossTop(520),
             Kit.Text(TextLook.Name, wrap: true).AcrossTop(120, 544, 20).Out(out view._timeAway),
             Kit.Button(ButtonLook.Sky, "offlineDouble", "ui/video").Sized(620, 150).Bottom(160).With(view.AdSignalButton),
-            Kit.Button(ButtonLook.Plum, "offlineCollect").Sized(440, 124).Bottom(10).With(new HideViewButtonCommand()),
-            daily);
+            Kit.Row(24).AcrossBottom(124, 10).Holding(Kit.Button(ButtonLook.Plum, "offlineCollect").Sized(440, 124).With(new HideViewButtonCommand()), daily));
         return Kit.PopUp(frame.Sized(940, 1260).Center()).With(view);
     }
 }
