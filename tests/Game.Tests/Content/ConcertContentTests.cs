@@ -7,7 +7,7 @@ public sealed class ConcertContentTests
     [Fact]
     public void EverythingCanBeSeenAndRead() => ContentLint.AssertNone([
         .. ContentLint.MissingFiles(Chests.SelectMany(row => new[] { $"sprites/Chests/{row.SkinName}.svg", $"sprites/Chests/{row.SkinName}_open.svg" })),
-        .. ContentLint.MissingTexts(_balance, [.. Chests.Select(row => row.Name), .. Concerts.Select(row => $"{row.Id}Name")])]);
+        .. ContentLint.MissingTexts(_balance, [.. Chests.SelectMany(row => new[] { row.Name, $"{row.Id}Name" }), .. Concerts.Select(row => $"{row.Id}Name")])]);
 
     [Fact]
     public void NoConcertStallsPlay()
@@ -23,6 +23,4 @@ public sealed class ConcertContentTests
     private ConcertSettings[] Concerts => _balance.Concerts!;
 
     private ChestSettings[] Chests => _balance.Chests!;
-
-    private ChestItemSettings[] Items => _balance.ChestsItems!;
 }

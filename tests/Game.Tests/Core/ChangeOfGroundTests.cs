@@ -25,6 +25,7 @@ using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Contracts;
+using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Windows;
 using Korvalith.Playthrough.Whims;
@@ -204,7 +205,7 @@ public sealed class ChangeOfGroundTests
             var broken = outcomes.Where(outcome => !outcome.IsKept).ToArray();
 
             Assert.True(broken.Length == 0, string.Join('\n', (object[])broken));
-            Assert.Equal([], lost);
+            ContentLint.AssertNone(lost.Select(member => $"{member} was lost"));
             Assert.Empty(game.Problems);
         }
         finally

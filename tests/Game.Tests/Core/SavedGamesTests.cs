@@ -6,6 +6,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Tests.Content;
 using Korvalith.Playthrough.Whims;
 
 namespace Korvalith.Game.Tests.Core;
@@ -42,7 +43,8 @@ public sealed class SavedGamesTests
             }
         }
 
-        Assert.Equal([], SavedProgress.Compare(read, SaveAfterLoading(game, read)).Where(member => !Changing.Contains(member.Name)));
+        ContentLint.AssertNone(SavedProgress.Compare(read, SaveAfterLoading(game, read))
+            .Where(member => !Changing.Contains(member.Name)).Select(member => $"{member} was lost"));
     }
 
     [Theory]

@@ -107,6 +107,17 @@ public sealed class StudioScreenTests : IDisposable
         _game.Stage.Tap(Part("ins1st1", "Upgrade"));
         Assert.EndsWith("2", TextOf("ins1st1", "Level", "Text"), StringComparison.Ordinal);
         Assert.Single(said);
+
+        // A song may pay while the finger is down.
+        var place = _game.Stage.Screen.GetScreenRect(Part("ins1st1", "Upgrade")).Center;
+        _game.Stage.Pointers.Press(place);
+        _game.Play(0.05);
+        Give(32);
+        _game.Play(0.05);
+        _game.Stage.Pointers.Release(place);
+        _game.Play(0.05);
+        Assert.EndsWith("3", TextOf("ins1st1", "Level", "Text"), StringComparison.Ordinal);
+        Assert.Single(said);
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
     private bool _condition = true;
     private bool? _canPurchase;
     private bool _isUnlocked;
+
+    // From the press on. The purchase hears of a click first, and what it leaves may be too little for the next one.
+    private bool _wasShort;
     private Button? _button;
     private SignalBus _signals = null!;
     private LocalizationService _texts = null!;
@@ -72,12 +75,10 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
 
     protected override void OnCreated()
     {
-        // The purchase hears of the click first, and what is left afterwards may be too little for the next one.
-        var wasShort = false;
-        Life.Add(Stage.Pointers.Down(Node).Subscribe(_ => wasShort = IsShort));
+        Life.Add(Stage.Pointers.Down(Node).Subscribe(_ => _wasShort = IsShort));
         Life.Add(Stage.Pointers.Click(Node).Subscribe(_ =>
         {
-            if (wasShort && IsShort && Price is { } price)
+            if (_wasShort && Price is { } price)
             {
                 SayWhatIsMissing(price.Currency);
             }
@@ -108,5 +109,7 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
         {
             ChangeState(canPurchase && _condition);
         }
+
+        _wasShort &= IsShort;
     }
 }
