@@ -120,6 +120,17 @@ public sealed class CheatTests : IDisposable
     }
 
     [Fact]
+    public void ATaskThatHasYetToOpenIsNotPaid()
+    {
+        _game.AddLevel();
+        _game.Play(1);
+        Assert.StartsWith("It is", Run("Travel to", "summer2026"), StringComparison.Ordinal);
+        _game.Play(2);
+        Assert.Equal("task <1> is locked", Run("Collect task", "1"));
+        Assert.Equal("summer2026: summerTask1", Run("Collect task", "0"));
+    }
+
+    [Fact]
     public void TheStateTellsWhatALessonIsAbout()
     {
         string? StateOf(string lesson) => _game.Get<DebugConsole>().Facts.Single(fact => fact.Title == lesson).Value();
@@ -172,4 +183,6 @@ public sealed class CheatTests : IDisposable
         Array.ForEach(keys, _game.Stage.Keyboard.Release);
         _game.Play(0.05);
     }
+
+    private string? Run(string cheat, string input) => _game.Get<IContainer>().Instantiate<Cheats>().All.Single(one => one.Name == cheat).Run([input]);
 }

@@ -96,6 +96,19 @@ public sealed class ShortTermTests : IDisposable
         Assert.False(Service.IsMilestoneAchieved("discs1"));
     }
 
+    [Fact]
+    public void DiscsThatTheBoardNeverHeardOfDontCountInTheNextContest()
+    {
+        _game.Play(13);
+        _board.IsDown = true;
+        Record(3);
+        _game.Play(5);
+        _game = _game.Restart();
+        (_board.IsDown, _board.Name) = (false, "recordSongsChallenge_2");
+        _game.Play(15);
+        Assert.True(Progress.IsZero());
+    }
+
     [Theory]
     [InlineData("recordSongsChallenge_2")]
     [InlineData("upgradeManagersChallenge_1")]
