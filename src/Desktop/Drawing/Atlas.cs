@@ -28,6 +28,9 @@ internal sealed class Atlas(GraphicsDevice device) : IDisposable
     /// <summary>A spot without a picture, for plain colours.</summary>
     public Region White => _white ??= Shrunk(Add(3, 3, extend: false, canvas => canvas.Clear(SKColors.White)));
 
+    /// <summary>For what may be wanted later. It ends well before a crowd, or what a crowd made forgotten would bring on the next.</summary>
+    public bool HasRoomAhead => _pixels < Limit * 3 / 4;
+
     /// <summary>Time to forget what nobody sees.</summary>
     public bool IsCrowded => _pixels > Limit;
 

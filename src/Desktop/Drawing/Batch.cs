@@ -55,12 +55,12 @@ internal sealed class Batch : IDisposable
 
     /// <summary>Room for a shape's corners and triangles; the caller fills both. Indices count from the returned base.</summary>
     public Shape Add(Texture2D page, Vector2 min, Vector2 max, int vertices, int indices, Look look) =>
-        Find(new Kind(page, _clip, look != default), min, max, vertices).Add(vertices, indices, isExact: false);
+        Find(new Kind(page, _clip), min, max, vertices).Add(vertices, indices, isExact: false, look);
 
     public void Quad(in Region region, in Corners corners, Color color, Look look)
     {
         var (from, to) = (region.From, region.To);
-        var shape = Find(new Kind(region.Page, _clip, look != default), corners.Min, corners.Max, 4).Add(4, 6, IsExact(region, corners));
+        var shape = Find(new Kind(region.Page, _clip), corners.Min, corners.Max, 4).Add(4, 6, IsExact(region, corners), look);
         var packedColor = Pack(color);
         var packedLook = Pack(look);
         shape.Vertices[0] = new PaintVertex { Position = ToDevice(corners.LeftTop), Texture = from, Color = packedColor, Look = packedLook };
@@ -113,7 +113,7 @@ internal sealed class Batch : IDisposable
 
     private void Send(Layer layer)
     {
-        var (page, clip, isDressed) = layer.Kind;
+        var (page, clip) = layer.Kind;
         _device.BlendState = Blending;
         _device.DepthStencilState = DepthStencilState.None;
         _device.RasterizerState = _clipping;
@@ -122,7 +122,7 @@ internal sealed class Batch : IDisposable
         // Pixels that fall on pixels need no blending of neighbours, which is what costs most without a graphics card.
         _device.SamplerStates[0] = layer.IsExact ? SamplerState.PointClamp : SamplerState.LinearClamp;
         _device.SamplerStates[PaintEffect.MaskSlot] = SamplerState.PointClamp;
-        (_mask is not null ? _masked : isDressed ? _dressed : _plain).Begin(page, _mask);
+        (_mask is not null ? _masked : layer.IsDressed ? _dressed : _plain).Begin(page, _mask);
         layer.Draw(_device);
         DrawCalls++;
     }
@@ -166,7 +166,7 @@ internal sealed class Batch : IDisposable
     private static bool IsWhole(Vector2 place) => place == new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y));
 
     /// <summary>What one call to the device can't mix.</summary>
-    internal readonly record struct Kind(Texture2D Page, Rectangle Clip, bool IsDressed);
+    internal readonly record struct Kind(Texture2D Page, Rectangle Clip);
 
     public readonly ref struct Shape(Span<PaintVertex> vertices, Span<short> indices, int first)
     {

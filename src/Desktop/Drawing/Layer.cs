@@ -1,3 +1,4 @@
+using Korvalith.Engine.Drawing;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Korvalith.Desktop.Drawing;
@@ -18,19 +19,23 @@ internal sealed class Layer
     /// <summary>Every pixel of a picture falls on one of the screen.</summary>
     public bool IsExact { get; private set; }
 
+    /// <summary>Something in it is greyed, lightened or darkened.</summary>
+    public bool IsDressed { get; private set; }
+
     public void Begin(in Batch.Kind kind)
     {
         Kind = kind;
-        IsExact = true;
+        (IsExact, IsDressed) = (true, false);
         _vertexCount = _indexCount = 0;
         Array.Clear(_covered);
     }
 
     public bool HasRoom(int vertices) => _vertexCount + vertices <= MostVertices;
 
-    public Batch.Shape Add(int vertices, int indices, bool isExact)
+    public Batch.Shape Add(int vertices, int indices, bool isExact, Look look)
     {
         IsExact &= isExact;
+        IsDressed |= look != default;
         var (firstVertex, firstIndex) = (_vertexCount, _indexCount);
         _vertexCount += vertices;
         _indexCount += indices;

@@ -176,7 +176,7 @@ internal sealed partial class Painter : IPainter, IDisposable
     public void Prepare(Sprite sprite, Rect target, Rect part, in Matrix4x4 toWorld)
     {
         var scale = ScaleOf(ToPixels(toWorld));
-        if (!_atlas.IsCrowded && scale > 0 && target is { Width: > 0, Height: > 0 })
+        if (_atlas.HasRoomAhead && scale > 0 && target is { Width: > 0, Height: > 0 })
         {
             _pictures.Prepare(sprite, WholeSize(sprite, target, part) * scale);
         }
