@@ -10,7 +10,8 @@ namespace Korvalith.Game.Tutorial.Overlay;
 /// <summary>Points at a place from below, or from above when there is no room below.</summary>
 public sealed class TutorialHintArrowView : Component
 {
-    private const float LowestShare = 0.2f;
+    private const float Size = 190;
+    private const float Gap = 15;
     private const float Hop = 50;
     private const float HopTime = 0.5f;
     private const float Entrance = 0.25f;
@@ -40,7 +41,7 @@ public sealed class TutorialHintArrowView : Component
 
     public void PointAt(Rect target, Rect screen)
     {
-        var isLow = target.Y < screen.Y + (screen.Height * LowestShare);
+        var isLow = target.Y < screen.Y + Gap + Size;
         Node.LocalPosition = new Vector3(target.Center.X, isLow ? target.Top : target.Y, 0);
         Node.LocalEuler = new Vector3(0, 0, isLow ? 180 : 0);
     }
@@ -49,6 +50,6 @@ public sealed class TutorialHintArrowView : Component
     {
         var view = new TutorialHintArrowView();
         return new Node("Arrow").Sized(0, 0).Asleep().With(view).Holding(
-            new Node("Hopping").Sized(0, 0).Out(out view._animated).Holding(Kit.Icon("Tutorial/arrow", 190).Center(0, -110)));
+            new Node("Hopping").Sized(0, 0).Out(out view._animated).Holding(Kit.Icon("Tutorial/arrow", Size).Center(0, -Gap - (Size / 2))));
     }
 }
