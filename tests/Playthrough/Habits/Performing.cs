@@ -84,7 +84,7 @@ internal sealed class Performing(Visit visit, Hands hands, Temper temper) : IHab
         get
         {
             var hypePerSecond = (temper.TapsOnStage * _taps.ConcertHype.ToDouble()) + _studios.ConcertTotalHype.ToDouble();
-            var time = _concerts.CurrentConcertSettings!.ConcertTime * (_concerts.CanUseResetTimer() ? 2 : 1);
+            var time = _concerts.CurrentConcertSettings!.ConcertTime * (_concerts.IsSecondChanceRested ? 2 : 1);
             return hypePerSecond * time * Confidence >= _concerts.TargetConcertProgress.ToDouble();
         }
     }

@@ -21,6 +21,9 @@ public sealed partial class ConcertService
     /// <summary>Whether the running concert got its second chance.</summary>
     public bool ResetConcertTimeActivated { get; private set; }
 
+    /// <summary>Whether the last second chance lies far enough back for another one.</summary>
+    public bool IsSecondChanceRested => _secondChanceAt < time.GameNowTotalSeconds;
+
     /// <summary>One second of waiting is over.</summary>
     public void UpdateTimer() => SetRemainTimeToConcert(_remainTime.Value - 1);
 
@@ -31,7 +34,7 @@ public sealed partial class ConcertService
     /// <summary>Whoever lost a concert before may be offered more time, now and then.</summary>
     public bool CanUseResetTimer() =>
         debugSettings?.GetForceSecondChance() == true
-        || (_secondChanceAt < time.GameNowTotalSeconds && !ResetConcertTimeActivated && ConcertsFailedCounter > 0 && network.IsInternetActive);
+        || (IsSecondChanceRested && !ResetConcertTimeActivated && ConcertsFailedCounter > 0 && network.IsInternetActive);
 
     /// <summary>Begins the time limit anew; the hype stays.</summary>
     public void ResetTimer()
