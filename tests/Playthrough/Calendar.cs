@@ -1,9 +1,9 @@
 namespace Korvalith.Playthrough;
 
 /// <summary>The date of the virtual world. It moves with the frames, and leaps while the player is away.</summary>
-internal sealed class Calendar(int month) : TimeProvider
+internal sealed class Calendar(int month, int day = 2) : TimeProvider
 {
-    private readonly DateTimeOffset _start = new(2026, month, 2, 8, 0, 0, TimeSpan.Zero);
+    private readonly DateTimeOffset _start = new(2026, month, day, 8, 0, 0, TimeSpan.Zero);
 
     private long _passed;
 

@@ -5,10 +5,11 @@ namespace Korvalith.Playthrough;
 /// <param name="Player">Who plays.</param>
 /// <param name="Days">How long he comes back; 0 for one sitting.</param>
 /// <param name="Seed">Repeats the same luck.</param>
-/// <param name="Month">Begins on its second day, for the events of that season.</param>
-internal sealed record PlayOptions(Temper Player, int Days = 0, int Seed = 1, int Month = 3)
+/// <param name="Month">Begins in it, for the events of that season.</param>
+/// <param name="Day">Of that month.</param>
+internal sealed record PlayOptions(Temper Player, int Days = 0, int Seed = 1, int Month = 3, int Day = 2)
 {
-    private static readonly string[] Names = ["--player", "--minutes", "--taps", "--days", "--seed", "--month"];
+    private static readonly string[] Names = ["--player", "--minutes", "--taps", "--days", "--seed", "--month", "--day"];
 
     public static string Usage => $"Options, each with a value: {string.Join(", ", Names)}, or --random PRESSES [--seed N]. Players: {string.Join(", ", Temper.Known.Select(temper => temper.Name))}.";
 
@@ -31,7 +32,7 @@ internal sealed record PlayOptions(Temper Player, int Days = 0, int Seed = 1, in
             TapsPerSecond = Number("--taps", player.TapsPerSecond),
             TapsOnStage = Number("--taps", player.TapsOnStage),
         };
-        return new PlayOptions(player, days, (int)Number("--seed", 1), (int)Number("--month", 3));
+        return new PlayOptions(player, days, (int)Number("--seed", 1), (int)Number("--month", 3), (int)Number("--day", 2));
 
         double Number(string name, double otherwise) => values.TryGetValue(name, out var text) ? double.Parse(text, CultureInfo.InvariantCulture) : otherwise;
     }

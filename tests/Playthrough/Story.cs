@@ -6,7 +6,7 @@ namespace Korvalith.Playthrough;
 /// <summary>Lets a player live with the game from an empty folder on.</summary>
 internal sealed class Story(PlayOptions options, TextWriter output)
 {
-    private readonly Calendar _calendar = new(options.Month);
+    private readonly Calendar _calendar = new(options.Month, options.Day);
 
     /// <returns>Whether nothing went wrong.</returns>
     public bool Play()

@@ -54,6 +54,6 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         return new Node("Way").Holding(
             bar,
             currency,
-            Kit.Button(ButtonLook.Lime, "collect").Sized(880, 132).Bottom(-16).Named("Collect").With(collect).Asleep());
+            Kit.Button(ButtonLook.Lime, "collect").Sized(880, 132).Bottom(10).Named("Collect").With(collect).Asleep());
     }
 }

@@ -121,6 +121,7 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
 
         var isReady = canCollect && !rewardCollected;
         progress.Collect.Node.SetActive(isReady);
+        progress.Bar.Node.SetActive(!isReady);
         progress.Currency.Node.SetActive(!isReady && progress.Currency.Sprite is not null);
         progress.Text.Text = GetEventProgressLine(model, rewardCollected);
         progress.Bar.UpdatePercent(rewardCollected ? 1 : (float)Math.Min(1, model.CurrentProgress / model.TargetProgress));

@@ -41,7 +41,9 @@ public sealed partial class ConcertView
             Kit.Value(TextLook.Heading).Fill(90, 4, 90, 4).With(amount),
             Kit.Icon(CurrencyType.Hype, 140).Left(-46, 6),
             Kit.Icon(size: 150).Right(-40, 6).Asleep().Out(out _chest));
-        var time = Kit.ProgressBar("sky", out var fill).Named("Time").Sized(800, 52).Top(224).Holding(Kit.Icon("ui/clock", 84).Left(-32, 2));
+        var time = Kit.ProgressBar("sky", out var fill).Named("Time").Sized(800, 52).Top(224).Holding(
+            Kit.Value(TextLook.SmallNumber).Fill(60, -10, 60, -10).Out(out _secondsLeft),
+            Kit.Icon("ui/clock", 84).Left(-32, 2));
         _time = new ProgressView(fill);
         return new Node("Head").AcrossTop(HeadHeight, GameLevel.TopPanelHeight + 10).Holding(
             Kit.Text(TextLook.Title).Sized(700, 90).Top(8).Out(out _number),

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Effects;
@@ -26,6 +27,7 @@ public sealed partial class ConcertView : Component
     private LocalizationText _number = null!;
     private ProgressBarView _hype = null!;
     private ProgressView _time = null!;
+    private Label _secondsLeft = null!;
     private ConcertTapInteraction _taps = null!;
     private Node _effects = null!;
     private Node _lostSign = null!;
@@ -132,7 +134,12 @@ public sealed partial class ConcertView : Component
 
         _taps.Activate();
         var limit = _concerts.CurrentConcertSettings?.ConcertTime ?? 1;
-        _clock.Disposable = _concerts.ConcertPassedTime.Subscribe(passed => _time.UpdateProgress((float)((limit - passed) / limit)));
+
+        // Some concerts are shorter than others, which a bar alone doesn't tell.
+        _clock.Disposable = Disposable.Combine(
+            _concerts.ConcertPassedTime.Subscribe(passed => _time.UpdateProgress((float)((limit - passed) / limit))),
+            _concerts.ConcertPassedTime.Select(passed => Math.Max(0, (int)Math.Ceiling(limit - passed))).DistinctUntilChanged()
+                .Subscribe(left => _secondsLeft.Text = left > 0 ? left.ToString(CultureInfo.InvariantCulture) : ""));
     }
 
     private void ConcertComplete()

@@ -100,7 +100,7 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
 
     private Vector2 KeepOnCanvas(Vector2 place)
     {
-        var room = Math.Max(0, (_canvasWidth - Text.Size.X) / 2);
+        var room = Math.Max(0, ((_canvasWidth - Text.Size.X) / 2) - Rim);
         return place with { X = Math.Clamp(place.X, -room, room) };
     }
 

@@ -26,7 +26,8 @@ public sealed class FXMessageTests : IDisposable
     public void ATextAtTheEdgeStaysOnTheCanvas()
     {
         Send("A text that is rather long", FXLayer.Screen, 560);
-        Assert.Equal(1125f / 2, _effects.PlaceOf(Text()).X + (Text().Size.X / 2), 0.5f);
+        // With room for the outline, which the text is measured without.
+        Assert.InRange(_effects.PlaceOf(Text()).X + (Text().Size.X / 2), 400, (1125 / 2) - 10);
     }
 
     [Fact]

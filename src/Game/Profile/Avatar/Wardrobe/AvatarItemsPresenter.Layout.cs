@@ -45,8 +45,8 @@ public sealed partial class AvatarItemsPresenter
             view.Strip().AcrossTop(340, StageHeight + 24),
             Kit.Row(36).AcrossBottom(140).Holding(
                 Kit.Button(ButtonLook.Coral, "wardrobeTakeOff").Named("TakeOff").With(view._unequip),
-                Kit.Button(ButtonLook.Gold, "wardrobeWear").Named("Wear").With(view._equip)),
-            AvatarItemHint.Build(out view._hint).Asleep()).Sized(1040, 1660)).With(view);
+                Kit.Button(ButtonLook.Gold, "wardrobeWear").Named("Wear").With(view._equip)))
+            .Holding(AvatarItemHint.Build(out view._hint).Asleep()).Sized(1040, 1660)).With(view);
     }
 
     /// <summary>The figure in the dressing room, which is also what the camera sees.</summary>
