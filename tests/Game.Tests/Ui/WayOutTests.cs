@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store;
@@ -52,6 +53,22 @@ public sealed class WayOutTests : IDisposable
         }
 
         Assert.True(closed > 8);
+    }
+
+    [Fact]
+    public void WhoStillTapsTheStageDeclinesNoEncore()
+    {
+        Views.ShowView<ConcertResetAdWindowPresenter>();
+        for (var tap = 0; tap < 12; tap++)
+        {
+            _game.Play(0.2);
+            _game.Stage.Tap(new Vector2(20, 60));
+        }
+
+        Assert.True(Views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)));
+        _game.Play(0.5);
+        _game.Stage.Tap(new Vector2(20, 60));
+        Assert.False(Views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)));
     }
 
     [Fact]
