@@ -14,8 +14,7 @@ public sealed class ConcertCountdownView(Label number) : Component
 
     [Inject]
     public void Construct(ConcertService concerts) => Life.Add(concerts.ConcertPassedTime
-        .Select(passed => concerts.CurrentConcertState == ConcertState.Pending
-            ? (int)Math.Ceiling((concerts.CurrentConcertSettings?.ConcertTime ?? 0) - passed) : 0)
+        .Select(_ => concerts.CurrentConcertState == ConcertState.Pending ? concerts.SecondsLeft : 0)
         .DistinctUntilChanged()
         .Subscribe(Show));
 

@@ -46,6 +46,9 @@ public sealed partial class ConcertService(
     /// <summary>The seconds that the running concert has lasted.</summary>
     public ReadOnlyReactiveProperty<double> ConcertPassedTime => _passedTime;
 
+    /// <summary>Until the running concert's time is up; the last one counts to its end.</summary>
+    public int SecondsLeft => Math.Max(0, (int)Math.Ceiling((CurrentConcertSettings?.ConcertTime ?? 0) - _passedTime.Value));
+
     /// <summary>What winning the current concert brings.</summary>
     public IReadOnlyList<RewardItem> ConcertRewards { get; private set; } = [];
 

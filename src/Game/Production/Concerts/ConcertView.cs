@@ -138,7 +138,7 @@ public sealed partial class ConcertView : Component
         // Some concerts are shorter than others, which a bar alone doesn't tell.
         _clock.Disposable = Disposable.Combine(
             _concerts.ConcertPassedTime.Subscribe(passed => _time.UpdateProgress((float)((limit - passed) / limit))),
-            _concerts.ConcertPassedTime.Select(passed => Math.Max(0, (int)Math.Ceiling(limit - passed))).DistinctUntilChanged()
+            _concerts.ConcertPassedTime.Select(_ => _concerts.SecondsLeft).DistinctUntilChanged()
                 .Subscribe(left => _secondsLeft.Text = left > 0 ? left.ToString(CultureInfo.InvariantCulture) : ""));
     }
 

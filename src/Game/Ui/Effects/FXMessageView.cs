@@ -35,6 +35,8 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
 
     private Node Text => textComponent.Node;
 
+    private float Room => _canvasWidth - (2 * Rim);
+
     public override FXType Type => FXType.FXMessage;
 
     public void Initialize(FontType fontType, string text, RotationType rotationType, Vector3 startPosition, Color color, float fontSize, float delay)
@@ -78,11 +80,10 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
         textComponent.Text = text;
         textComponent.Color = color;
         Text.Size = textComponent.Measure();
-        var room = _canvasWidth - (2 * Rim);
-        if (Text.Size.X > room)
+        if (Text.Size.X > Room)
         {
             // Letters don't scale quite evenly, so the next size is measured too.
-            Write(fontType, text, color, fontSize * 0.99f * room / Text.Size.X);
+            Write(fontType, text, color, fontSize * 0.99f * Room / Text.Size.X);
         }
     }
 
@@ -100,7 +101,7 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
 
     private Vector2 KeepOnCanvas(Vector2 place)
     {
-        var room = Math.Max(0, ((_canvasWidth - Text.Size.X) / 2) - Rim);
+        var room = Math.Max(0, (Room - Text.Size.X) / 2);
         return place with { X = Math.Clamp(place.X, -room, room) };
     }
 
