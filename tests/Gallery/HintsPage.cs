@@ -14,7 +14,7 @@ internal sealed class HintsPage : IGalleryPage
     public void Build(Stage stage)
     {
         var views = StudioPage.Show(stage).Resolve<IViewController>();
-        views.ShowView<TopTextHintView, BaseTextHint.Data>(About(TextHintType.CurrencyCash, 0, 3));
+        views.ShowView<TopTextHintView, BaseTextHint.Data>(About(TextHintType.CurrencyPrestige, 0, 3));
         views.ShowView<BottomTextHintView, BaseTextHint.Data>(About(TextHintType.CurrencyHard, -2, 2.4f));
         views.ShowView<LeftTextHintView, BaseTextHint.Data>(About(TextHintType.CurrencyHype, 2.1f, 0));
         views.ShowView<BottomAdaptiveTextHintView, BaseTextHint.Data>(About(TextHintType.CurrencyTalent, 2, -1.2f) with

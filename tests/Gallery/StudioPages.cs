@@ -8,6 +8,7 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
@@ -47,6 +48,7 @@ internal sealed class StudioPage : IGalleryPage
         wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(85));
         wallet.SetWalletCurrency(CurrencyType.Prestige, new Currency(41));
         wallet.SetWalletCurrency(CurrencyType.Talent, new Currency(12));
+        game.Resolve<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(26));
         for (var i = 0; i < Levels.Length; i++)
         {
             game.Resolve<InstrumentInventory>().CreateModelById($"ins{i + 1}st1")!.SetInitialState(Levels[i]);

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Windows;
 
@@ -15,7 +16,8 @@ internal static class WalletCounters
     private static Node Talent() => Counter(CurrencyType.Talent);
 
     [Template($"{GameLevel.CountersFolder}/3")]
-    private static Node Prestige() => Counter(CurrencyType.Prestige);
+    private static Node Prestige() => Counter(CurrencyType.Prestige)
+        .Holding(Kit.Value(TextLook.Number.Sized(34).In(Palette.Gold)).Sized(150, 44).Bottom(-30).With(new WaitingPrestigePointsView()));
 
     [Template($"{GameLevel.CountersFolder}/4")]
     private static Node Hard() => Counter(CurrencyType.Hard);

@@ -15,6 +15,14 @@ public sealed class EarnedPrestigePointsView : Component
         Life.Add(prestige.KeptPrestigePoints.Subscribe(points => Node.Need<Label>().Text = points.ToAbbreviation(CurrencyType.Prestige)));
 }
 
+/// <summary>Writes on the label beside it what waits for the next new label, and nothing without any.</summary>
+public sealed class WaitingPrestigePointsView : Component
+{
+    [Inject]
+    public void Construct(PrestigeService prestige) => Life.Add(prestige.KeptPrestigePoints.Subscribe(points =>
+        Node.Need<Label>().Text = points.IsZero() ? "" : $"+{points.ToAbbreviation(CurrencyType.Prestige)}"));
+}
+
 /// <summary>Writes on the text beside it what the player would then own, or how to come by any.</summary>
 public sealed class PrestigePointsAfterResetView : Component
 {
