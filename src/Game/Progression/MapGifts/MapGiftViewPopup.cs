@@ -80,9 +80,10 @@ public sealed class MapGiftViewPopup : AnimatedPopUpWithInputView<MapGiftViewPop
                 Palette.Gold,
                 Kit.Icon(size: 260).Center(0, 60).Out(out view._icon),
                 Kit.Value(TextLook.Title.Sized(92)).AcrossBottom(120, 16, 30).With(view._amount)).AcrossTop(470),
+            Kit.Text(TextLook.Note, "onlyOneGift").AcrossBottom(80, 326, 30),
             Kit.Button(ButtonLook.Sky, "doubleGift", "ui/video").Sized(620, 150).Bottom(160).With(view.AdButton),
             Kit.Button(ButtonLook.Plum, "takeReward").Sized(440, 124).Bottom(10).With(new HideViewButtonCommand()));
-        return Kit.PopUp(frame.Sized(900, 1060).Center()).With(view);
+        return Kit.PopUp(frame.Sized(900, 1120).Center()).With(view);
     }
 
     /// <param name="Id">The parcel.</param>

@@ -17,7 +17,7 @@ internal static class WalletCounters
 
     [Template($"{GameLevel.CountersFolder}/3")]
     private static Node Prestige() => Counter(CurrencyType.Prestige)
-        .Holding(Kit.Value(TextLook.Number.Sized(34).In(Palette.Gold)).Sized(150, 44).Bottom(-30).With(new WaitingPrestigePointsView()));
+        .Holding(Kit.Value(TextLook.SmallNumber.In(Palette.Gold)).Sized(150, 44).Bottom(-30).With(new WaitingPrestigePointsView()));
 
     [Template($"{GameLevel.CountersFolder}/4")]
     private static Node Hard() => Counter(CurrencyType.Hard);
