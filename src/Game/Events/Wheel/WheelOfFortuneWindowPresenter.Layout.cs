@@ -29,7 +29,7 @@ public sealed partial class WheelOfFortuneWindowPresenter
         var description = Kit.Panel(Surface.Inset).AcrossTop(170, 1010, 10).Holding(
             Kit.Row(24, 20).Fill().Holding(
                 Kit.Icon(size: 130).Asleep().Out(out view._effectIcon),
-                Kit.Text(TextLook.Body.Sized(42), wrap: true).Sized(760, 130).Out(out LocalizationText text)));
+                Kit.Text(TextLook.Body.Sized(39), wrap: true).Sized(750, 130).Out(out LocalizationText text)));
 
         var buttons = Kit.Row(24).AcrossBottom(150, 10).Holding(
             Kit.Button(ButtonLook.Lime, "wheelFreeSpin").Named("FreeSpinButton").Sized(520, 144).Asleep().With(view._freeSpin),

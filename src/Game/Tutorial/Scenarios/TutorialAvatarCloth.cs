@@ -40,7 +40,8 @@ public sealed class TutorialAvatarCloth(
             .Say("tutorial4line3", "Tutorial4Line3")
             .Step("select slot")
             .ClearText()
-            .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<AvatarItemSlotView>(slot => slot.AvatarItemType == AvatarItemType.Head), wardrobe)
+            // The arrow lies on the slot below, which had better be dark.
+            .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<AvatarItemSlotView>(slot => slot.AvatarItemType == AvatarItemType.Head))
             .SendTutorialStepEvent("GuideToTheHeadSlot")
             .WaitForConditionPass(Observable.EveryUpdate().Select(_ => wardrobe.Find()?.Get<AvatarItemsPresenter>()?.SelectedSlot == AvatarItemType.Head), true)
             .SendTutorialStepEvent("WaitThePlayerToTap43")
