@@ -2,6 +2,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Tests.Production.Concerts;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Ui;
@@ -97,6 +98,31 @@ public sealed class PlayerAttentionTests : IDisposable
 
         Assert.True(greetings.Count > 1, string.Join(", ", greetings));
         Assert.All(greetings.Zip(greetings.Skip(1)), pair => Assert.True(pair.Second.Second - pair.First.Second >= 30, $"{pair}"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasLostAConcertPlaysBeforeAnythingIsOfferedToHim(bool leaves)
+    {
+        using var world = new ConcertStage();
+        world.Concerts.SetRemainTimeToConcert(60);
+        world.Play(50);
+        world.Begin();
+        world.Game.Get<PlayerAttention>().WhenFree(() => _opened.Add("offer"), Errand.Offer);
+        if (leaves)
+        {
+            world.Fire<ConcertSignals.ExitConcert>();
+        }
+        else
+        {
+            world.Lose();
+        }
+
+        world.Play(20);
+        Assert.Empty(_opened);
+        world.Play(15);
+        Assert.Equal(["offer"], _opened);
     }
 
     [Theory]

@@ -12,7 +12,8 @@ namespace Korvalith.Game.Ui.Windows;
 /// <summary>
 /// Whatever opens without being asked for asks here first. The player isn't free at a concert, in a lesson, before an open window,
 /// chest or hint, nor while an overlay stops the clock, and is left a breath after each. Between two things that came by themselves, lessons
-/// among them, he plays, and a little after a window of his own, too. Nothing slips under a finger that is busy, unless it never rests.
+/// among them, he plays, also after a lost concert, and a little after a window of his own, too. Nothing slips under a finger that is busy,
+/// unless it never rests.
 /// </summary>
 public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewController views, ConcertService concerts, TimeService time) : IInitializable, IDisposable
 {
@@ -31,6 +32,7 @@ public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewControl
     private int _calmLooks;
     private int _playedLooks = LooksOfPlay;
     private int _lessons;
+    private bool _wasAtConcert;
 
     /// <summary>Whether nothing is before the player.</summary>
     public bool IsFree => _calmLooks >= LooksInABreath && !IsTaken;
@@ -93,7 +95,9 @@ public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewControl
     private void Look()
     {
         _calmLooks = IsTaken ? 0 : _calmLooks + 1;
-        _playedLooks = _lessons > 0 ? 0
+        var hasLost = _wasAtConcert && concerts.CurrentConcertState == ConcertState.Failed;
+        _wasAtConcert = concerts.IsConcertActive;
+        _playedLooks = _lessons > 0 || hasLost ? 0
             : !IsTaken || concerts.IsConcertActive ? _playedLooks + 1
             : Math.Min(_playedLooks, LooksOfPlay - LooksAfterAWindow);
         _restingLooks++;
