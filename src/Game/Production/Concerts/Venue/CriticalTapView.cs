@@ -8,11 +8,13 @@ using R3;
 
 namespace Korvalith.Game.Production.Concerts.Venue;
 
-/// <summary>A tap right on the beat: the lights flare and the whole stage feels it.</summary>
+/// <summary>A tap right on the beat: the lights glow and the whole stage feels it.</summary>
 public sealed class CriticalTapView(Image flare, Particles stars) : Component
 {
-    private const float Brightness = 0.45f;
+    // Fast fingers strike several times a second, and no eye should meet a strobe: the light only breathes, the stars and the stage do the rest.
+    private const float Brightness = 0.12f;
 
+    private Tween? _glow;
     private Tween? _blow;
 
     [Inject]
@@ -21,12 +23,10 @@ public sealed class CriticalTapView(Image flare, Particles stars) : Component
 
     private void Strike()
     {
-        _blow?.Complete();
         stars.Play();
-        flare.Color = flare.Color.WithAlpha(Brightness);
-        _blow = Tweens.Sequence()
-            .Append(flare.FadeTo(0, 0.35f))
-            .Join(Node.PunchScale(new Vector3(0.035f, 0.035f, 0), 0.3f, vibrato: 3))
-            .For(Node);
+        _glow?.Kill();
+        _glow = Tweens.Sequence().Append(flare.FadeTo(Brightness, 0.1f)).Append(flare.FadeTo(0, 0.5f)).For(Node);
+        _blow?.Complete();
+        _blow = Node.PunchScale(new Vector3(0.035f, 0.035f, 0), 0.3f, vibrato: 3);
     }
 }
