@@ -43,6 +43,9 @@ public sealed class Puppet : Graphic, IUpdated
 
     public TrackEntry? Current => _current;
 
+    /// <summary>The names of all that it wears, joined by a plus.</summary>
+    public string SkinName => _skin.Name;
+
     /// <summary>The names of the events that animations pass.</summary>
     public Observable<string> Events => _events;
 

@@ -5,6 +5,8 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Concerts.Levels;
 using Korvalith.Game.Production.Concerts.Venue;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui.Windows;
@@ -53,6 +55,42 @@ public sealed class ConcertShowTests : IDisposable
         _world.Cheer();
         _world.Play(15);
         Assert.Equal((1, "Idle Dance"), (lights.TimeScale, lights.Current!.Name));
+    }
+
+    [Fact]
+    public void TheBandComesFromTheStudioThatThePlayerLeavesForTheConcert()
+    {
+        var (studios, managers) = (_world.Game.Get<StudioService>(), _world.Game.Get<ManagerInventory>());
+        foreach (var (id, studio, slot) in ((string, string, int)[])[("m1", "st1", 0), ("m2", "st1", 1), ("m5", "st2", 0)])
+        {
+            managers.CreateModelById(id);
+            _world.Game.Get<ManagerSlotService>().SetManagerToSlot(studio, slot, id);
+        }
+
+        studios.SetCurrentIndex(1);
+        _world.Begin();
+        Assert.Equal(["m5", "m1"], Find<BandView>().Node.AllInChildren<Puppet>().Select(musician => musician.SkinName.Split('+')[0]));
+    }
+
+    [Fact]
+    public void ManyCriticalTapsDontFlashTheScreen()
+    {
+        _world.Begin();
+        var flare = Node("Flare").Need<Image>();
+        var glow = new List<float>();
+        for (var frame = 0; frame < 120; frame++)
+        {
+            if (frame % 6 == 0)
+            {
+                _world.Game.Signals.Fire(new ConcertSignals.ScreenTapDone(critical: true, Currency.One));
+            }
+
+            _world.Game.Stage.Advance(1 / 60f);
+            glow.Add(flare.Color.A);
+        }
+
+        // More than that, several times a second, can harm sensitive eyes.
+        Assert.InRange(glow.Max(), 0.01f, 0.15f);
     }
 
     [Fact]

@@ -2,12 +2,16 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Ui;
 using R3;
 
 namespace Korvalith.Game.Production.Concerts.Venue;
 
-/// <summary>Who plays beside the star: managers at work, who all are musicians at heart, or else somebody for hire.</summary>
+/// <summary>
+/// Who plays beside the star: managers at work, who all are musicians at heart, or else somebody for hire. All studios raise the hype, but only
+/// two find room, so those go first whom the player has just seen in the studio.
+/// </summary>
 public sealed class BandView(Puppet keys, Puppet guitar) : AnimationView(keys, guitar)
 {
     private static readonly Musician ForKeys = new(
@@ -17,12 +21,13 @@ public sealed class BandView(Puppet keys, Puppet guitar) : AnimationView(keys, g
         "male", ["SkinType/White", "LowerBody/joggers_Red", "UpperBody/leatherJacket_Black", "Accessory/sunglasses_Gold"], "Prop/electric_guitar", "Play Guitar");
 
     private ManagerSlotService _managers = null!;
+    private StudioService _studios = null!;
 
     [Inject]
-    public void Construct(ManagerSlotService managers)
+    public void Construct(SignalBus signals, ManagerSlotService managers, StudioService studios)
     {
-        _managers = managers;
-        Life.Add(managers.StudioSlotsChanged.Subscribe(_ => Assemble()));
+        (_managers, _studios) = (managers, studios);
+        Life.Add(managers.StudioSlotsChanged.Merge(signals.GetStream<StudioSignals.StudioSwitched>().AsUnitObservable()).Subscribe(_ => Assemble()));
     }
 
     /// <summary>A guest takes the place of the keys.</summary>
@@ -33,7 +38,8 @@ public sealed class BandView(Puppet keys, Puppet guitar) : AnimationView(keys, g
     /// <summary>Everybody to the instruments.</summary>
     public void Assemble()
     {
-        string[] ids = [.. _managers.ActiveManagers.Select(manager => manager.Id).Take(2)];
+        var team = _managers.GetManagersByStudio(_studios.ActiveStudioId);
+        string[] ids = [.. _managers.ActiveManagers.Select(manager => manager.Id).OrderByDescending(team.Contains).Take(2)];
         Engage(keys, ForKeys, ids.ElementAtOrDefault(0));
         Engage(guitar, ForGuitar, ids.ElementAtOrDefault(1));
     }
