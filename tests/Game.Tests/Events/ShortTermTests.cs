@@ -1,5 +1,6 @@
 using System.Reflection;
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
@@ -13,6 +14,7 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -188,6 +190,23 @@ public sealed class ShortTermTests : IDisposable
         Assert.False(Service.AwaitForCollectionRankingReward.CurrentValue);
 
         void Collect() => _game.Signals.Fire(new STEventSignals.CollectMilestoneReward { Param = "discs1" });
+    }
+
+    [Fact]
+    public void AStepsCardsAreCountedOnceIntoWhatThePlayerHad()
+    {
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 7, SourceType.Shop));
+        _game.Play(13);
+        Record(6);
+        _game.Play(5);
+        _game.Signals.Fire(new STEventSignals.CollectMilestoneReward { Param = "discs3" });
+        var card = _game.Stage.Root.Find(nameof(FXSingleRewardView))!;
+        Assert.Contains(Texts(), text => text.StartsWith("6/", StringComparison.Ordinal));
+        _game.Play(4);
+        Assert.Contains(Texts(), text => text.StartsWith("11/", StringComparison.Ordinal));
+        Assert.Equal(11, _game.Get<ManagerInventory>().GetModelById("m1")!.ExperienceNumber);
+
+        IEnumerable<string> Texts() => card.AllInChildren<Label>(inactive: true).Select(label => label.Text);
     }
 
     [Fact]

@@ -100,10 +100,10 @@ public sealed class STEventRule(STEventService service, SignalBus signals, IView
         }
 
         service.CollectMilestoneReward(milestoneId);
-        signals.Fire(new RewardSignals.ApplyRewardRequest([.. rewards], SourceType.GameEvent));
 
-        // A chest shows itself what is in it.
+        // A chest shows itself what is in it. The card shows what the player had, and counts the reward into it.
         rewards.Where(reward => reward.RewardType != RewardTypes.Lootbox).Take(1).ToList().ForEach(signals.RunEffectSingleReward);
+        signals.Fire(new RewardSignals.ApplyRewardRequest([.. rewards], SourceType.GameEvent));
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     }
 
