@@ -1,6 +1,8 @@
 using Korvalith.Engine;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui.Windows;
 
@@ -123,6 +125,17 @@ public sealed class ChestTests : IDisposable
         _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
         _game.Play(0.2);
         Assert.Equal(["b", "a"], shown);
+    }
+
+    [Fact]
+    public void WhoComesBackFromAChestHasItsMoneyThoughALessonStopsTheClock()
+    {
+        var wallet = _game.Get<CurrencyService>();
+        var before = wallet.GetCurrency(CurrencyType.Hard);
+        Grant("a");
+        _game.Signals.Fire<TimeSignals.PauseTimeRequest>();
+        _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        Assert.True(wallet.GetCurrency(CurrencyType.Hard) > before);
     }
 
     [Fact]
