@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Analytics;
@@ -5,6 +6,8 @@ using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
@@ -182,12 +185,8 @@ public sealed class QuestTests : IDisposable
         _game.Get<CurrencyService>().AddWalletCurrency(CurrencyType.Hard, new Currency(100));
         var (done, next) = (Quests.GetActiveQuestIdsInContainer(City)[0], Quests.GetActiveQuestIdsInContainer(City)[1]);
         Quests.CompleteQuest(done);
-        _game.AddLevel();
-        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
-        _game.Play(1);
-        _game.Signals.Fire(new RoadToGlorySignals.CitySelected { Param = City });
-        _game.Play(2);
-        var button = _game.Stage.Screen.GetScreenRect(Rows().Single(row => row.QuestId == done).Node.Find("CollectButton")!).Center;
+        VisitCity();
+        var button = PlaceToCollect(done);
         for (var tap = 0; tap < taps; tap++)
         {
             _game.Stage.Tap(button);
@@ -197,8 +196,42 @@ public sealed class QuestTests : IDisposable
         _game.Play(2);
         Assert.Equal((true, false), (Quests.GetModelById(done)!.IsRewardCollected, Quests.IsQuestCompleted(next)));
         Assert.Equal(next, Assert.Single(Rows()).QuestId);
+    }
 
-        IEnumerable<QuestItemView> Rows() => _game.Stage.Root.AllInChildren<QuestItemView>();
+    [Fact]
+    public void WhoReachesForTheNextRewardDoesNotBuyTheQuestThatMovesIntoItsPlace()
+    {
+        _game.Dispose();
+        _game = Begin(balance => balance.QuestGeneral!.QuestsPerCity = 3);
+        Win(3);
+        _game.Get<CurrencyService>().AddWalletCurrency(CurrencyType.Hard, new Currency(100));
+        var ids = Quests.GetActiveQuestIdsInContainer(City);
+        Quests.CompleteQuest(ids[0]);
+        Quests.CompleteQuest(ids[1]);
+        VisitCity();
+        var (first, second) = (PlaceToCollect(ids[0]), PlaceToCollect(ids[1]));
+        _game.Stage.Tap(first);
+        _game.Play(1);
+        _game.Stage.Tap(second);
+        Assert.Equal((2, false), (Rows().Count(), Quests.IsQuestCompleted(ids[2])));
+        _game.Play(2);
+        _game.Stage.Tap(second);
+        Assert.True(Quests.IsQuestCompleted(ids[2]));
+    }
+
+    [Fact]
+    public void ANewManagerWaitsUntilTheQuestsAreClosed()
+    {
+        Win(3);
+        VisitCity();
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m2", 1, SourceType.Shop));
+        _game.Play(3);
+        Assert.False(IsIntroduced());
+        _game.Signals.Fire<RoadToGlorySignals.CityDeselected>();
+        _game.Play(3);
+        Assert.True(IsIntroduced());
+
+        bool IsIntroduced() => _game.Get<IViewController>().IsViewShowing(typeof(ManagerUnlockedWindowPresenter));
     }
 
     [Fact]
@@ -334,6 +367,20 @@ public sealed class QuestTests : IDisposable
     }
 
     private IReadOnlyList<RewardItem> HeldRewards() => _game.Get<ChestInventory>().GetModelById(Chest)!.CurrentRewardItems;
+
+    private IEnumerable<QuestItemView> Rows() => _game.Stage.Root.AllInChildren<QuestItemView>();
+
+    private Vector2 PlaceToCollect(string id) =>
+        _game.Stage.Screen.GetScreenRect(Rows().Single(row => row.QuestId == id).Node.Find("CollectButton")!).Center;
+
+    private void VisitCity()
+    {
+        _game.AddLevel();
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        _game.Play(1);
+        _game.Signals.Fire(new RoadToGlorySignals.CitySelected { Param = City });
+        _game.Play(2);
+    }
 
     private void Win(int concerts)
     {

@@ -73,11 +73,13 @@ public sealed partial class DashboardQuestsPresenter : Component
         RoadToGloryService road,
         GeneralPool pool,
         SignalBus signals,
-        IViewController views)
+        IViewController views,
+        PlayerAttention attention)
     {
         (_quests, _timeouts, _mission, _chest, _managers) = (quests, timeouts, mission, chest, managers);
         (_road, _pool, _signals, _views) = (road, pool, signals, views);
         Life.Add(_redrawing);
+        Life.Add(attention.Respect(() => IsShown && IsRunning));
         Life.Add(quests.QuestRewardReserved.Where(_ => IsShown).Subscribe(LetRewardFly));
         Life.Add(mission.RelativeProgressReactiveProperty.AsUnitObservable().Merge(mission.CompletedDailyMissionTimes.AsUnitObservable())
             .Subscribe(_ => DrawDailyMission()));
@@ -149,6 +151,7 @@ public sealed partial class DashboardQuestsPresenter : Component
         var ids = _quests.GetActiveQuestIdsInContainer(city);
         if (!ids.SequenceEqual(_rows.Select(row => row.QuestId)))
         {
+            var moves = _rows.Count > 0;
             _pool.DespawnAll(_rows);
             foreach (var id in ids)
             {
@@ -156,6 +159,10 @@ public sealed partial class DashboardQuestsPresenter : Component
                 row.Node.LocalScale = Vector3.One;
                 row.Initialize(id);
                 _rows.Add(row);
+                if (moves)
+                {
+                    row.LetPriceBeSeen();
+                }
             }
         }
 

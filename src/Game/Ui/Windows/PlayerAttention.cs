@@ -25,6 +25,7 @@ public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewControl
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
 
     private readonly List<Request> _waiting = [];
+    private readonly List<Func<bool>> _panels = [];
     private readonly SerialDisposable _looks = new();
     private readonly SerialDisposable _presses = new();
     private int _restingLooks = LooksInABreath;
@@ -44,7 +45,8 @@ public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewControl
         concerts.IsConcertActive
         || _lessons > 0
         || time.IsGameOnPause.Value
-        || !views.AllViewsAreClosed(ViewType.Window, ViewType.Hint);
+        || !views.AllViewsAreClosed(ViewType.Window, ViewType.Hint)
+        || _panels.Exists(static isOpen => isOpen());
 
     public void Initialize()
     {
@@ -78,6 +80,14 @@ public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewControl
         var next = _waiting.FindIndex(other => other.Errand > errand);
         _waiting.Insert(next < 0 ? _waiting.Count : next, request);
         return Disposable.Create(() => _waiting.Remove(request));
+    }
+
+    /// <summary>Respects a part of a screen like a window while it is open.</summary>
+    /// <returns>Forgets it.</returns>
+    public IDisposable Respect(Func<bool> isOpen)
+    {
+        _panels.Add(isOpen);
+        return Disposable.Create(() => _panels.Remove(isOpen));
     }
 
     /// <summary>Whether something small may show itself now, which leaves what stands before the player alone. The next thing then waits.</summary>
