@@ -47,10 +47,16 @@ public sealed partial class ConcertService
 
     /// <summary>
     /// Sets the wait before the current concert: its own, or the next step of a ladder that begins anew some time after its first step.
-    /// A replay needs none.
+    /// A replay needs none, nor does a concert that runs or is won: what is left of its wait would announce it anew.
     /// </summary>
     public void InitializeTimeToStartConcert()
     {
+        if (IsConcertActive)
+        {
+            SetRemainTimeToConcert(0);
+            return;
+        }
+
         var ownTime = CurrentConcertSettings?.TimeToStartConcert ?? 0;
         if (ownTime > 0 || _ladderResetTime < time.GameNowTotalSeconds)
         {

@@ -67,11 +67,11 @@ public sealed partial class ConcertService(
         signals.Subscribe<StudioSignals.SongCreated>(UpdateTargetConcertValue);
     }
 
-    /// <summary>A concert that begins or is over leaves no hype behind; a lost one makes the next wait.</summary>
+    /// <summary>A concert that begins or is over leaves no hype behind. One that runs or is won has no wait; a lost one makes the next wait.</summary>
     public void SetCurrentConcertState(ConcertState state)
     {
         CurrentConcertState = state;
-        if (state == ConcertState.Failed)
+        if (state != ConcertState.Confirmed)
         {
             InitializeTimeToStartConcert();
         }
@@ -127,8 +127,8 @@ public sealed partial class ConcertService(
         SetCompletedConcerts(0, []);
         ResetFailsCount();
         _secondChanceAt = 0;
-        UpdateCurrentConcertSettings();
         SetCurrentConcertState(ConcertState.Confirmed);
+        UpdateCurrentConcertSettings();
     }
 
     public void SaveToPlayerState(PlayerData playerData)
@@ -157,7 +157,7 @@ public sealed partial class ConcertService(
         // Who closes the game during a concert has left it.
         var hasLeft = playerData.LastConcertState == ConcertState.Pending;
         CurrentConcertState = hasLeft ? ConcertState.Failed : playerData.LastConcertState;
-        if (playerData.RemainTimeToConcert is { } remaining && !hasLeft)
+        if (playerData.RemainTimeToConcert is { } remaining && !hasLeft && !IsConcertActive)
         {
             ReadConcertSettings(ConcertLevel);
             SetRemainTimeToConcert(remaining);

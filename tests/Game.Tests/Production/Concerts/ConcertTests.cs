@@ -7,6 +7,7 @@ using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Windows;
+using R3;
 
 namespace Korvalith.Game.Tests.Production.Concerts;
 
@@ -52,6 +53,23 @@ public sealed class ConcertTests : IDisposable
 
         _stage.Fire<ConcertSignals.RestartConcertRequest>();
         Assert.Equal((ConcertState.Pending, Currency.Zero), (Concerts.CurrentConcertState, Concerts.CurrentConcertProgress));
+    }
+
+    [Fact]
+    public void AConcertWonAtTheSecondTryIsNotAnnouncedAgain()
+    {
+        _stage.Play(ConcertStage.Wait);
+        _stage.Lose();
+        _stage.Fire<ConcertSignals.RestartConcertRequest>();
+        _stage.Play(ConcertStage.Fade + 0.1);
+        _stage.Cheer();
+        _stage.Play(0.1);
+        Assert.Equal((ConcertState.Completed, 0), (Concerts.CurrentConcertState, Concerts.RemainTimeToConcert.CurrentValue));
+
+        var announced = new List<(int Level, long Wait)>();
+        using var watch = Concerts.RemainTimeToConcert.Skip(1).Subscribe(wait => announced.Add((Concerts.ConcertLevel, wait)));
+        _stage.Play(ConcertStage.End + ConcertStage.Fade + 0.1);
+        Assert.Equal((1, (long)ConcertStage.Wait), announced[0]);
     }
 
     [Theory]
