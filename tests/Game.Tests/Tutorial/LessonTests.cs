@@ -199,6 +199,26 @@ public sealed class LessonTests : IDisposable
         Learn<TutorialClaimQuestReward>(pupil);
     }
 
+    [Fact]
+    public void WhoIsQuickerThanTheLessonAboutQuestsIsSparedIt()
+    {
+        Begin("ins1st1");
+        _game.Get<ConcertService>().AddCompletedConcerts(3);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        Learn<TutorialQuests>(Pupil.Obedient);
+        Idle(ScreenType.Studio);
+        var quest = _game.Get<QuestService>().GetActiveQuestIdsInContainer("longBeach")[^1];
+        _game.Signals.Fire(new QuestSignals.PurchaseQuestCompletionRequest { Param = quest });
+        _game.Play(1);
+        Assert.Null(Tutorials.ActiveTutorialId);
+
+        _game.Stage.Root.AllInChildren<QuestButtonPresenter>().Single().Node.Need<Button>().Press();
+        _game.Play(1);
+        Assert.False(Tutorials.HasCompleted<TutorialClaimQuestReward>());
+        _game.Signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = quest });
+        Assert.True(Tutorials.HasCompleted<TutorialClaimQuestReward>());
+    }
+
     [Theory]
     [InlineData(Pupil.Obedient)]
     [InlineData(Pupil.Wild)]
