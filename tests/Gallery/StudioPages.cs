@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Events.Live;
@@ -87,19 +88,28 @@ internal sealed class BusyStudioPage : IGalleryPage
         var game = StudioPage.Show(stage);
         HireEverybody(game);
         var signals = game.Resolve<SignalBus>();
-        foreach (var effect in new[] { "newLabelBoost", "phoneSongs2" })
+        foreach (var effect in new[] { "newLabelBoost", "phoneSongs2", "wheelDouble" })
         {
             signals.Fire(new TemporaryEffectSignals.AddTemporaryEffect { Param = effect });
         }
 
+        // Minutes with seconds are the longest that the tags have to say.
+        foreach (var effect in game.Resolve<TemporaryEffectInventory>().Models)
+        {
+            effect.SetInitialState(game.Resolve<TimeService>().GameNowTotalSeconds + 588, isExtended: false);
+        }
+
         game.Resolve<ConcertService>().AddCompletedConcerts(12);
         game.Resolve<GameOfferService>().TryStart("gallery", "tourTruck", 0, 0);
+        game.Resolve<GameOfferService>().TryStart("gallery", "adGift", 0, 0);
         game.Resolve<XMasService>().CreateEvent(game.Resolve<XMasService>().GetGameEventSettings().First(row => row.Id == "xm2025"));
         signals.Fire<StudioSignals.StudioUpdated>();
-        game.Resolve<StudioService>().SetCurrentIndex(2);
+        game.Resolve<StudioService>().SetCurrentIndex(1);
 
         // Keeps away what would open by itself.
         stage.Play(0.2);
+        game.Resolve<StudioService>().UpdateStudioTotalHype(new Currency(25));
+        signals.Fire<StudioSignals.TotalHypeChanged>();
         signals.Fire<TimeSignals.PauseTimeRequest>();
     }
 

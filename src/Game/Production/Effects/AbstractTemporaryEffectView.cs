@@ -47,8 +47,8 @@ public abstract class AbstractTemporaryEffectView(TimerView timerView) : Compone
 
     /// <summary>A tag with what the boost gives and how long it lasts.</summary>
     protected static Node Tag(string icon, TimerView timer, out Label value) =>
-        Kit.Picture("ui/progress_frame").Sized(222, 58).With(new TouchArea(), new Button()).Holding(
+        Kit.Picture("ui/progress_frame").Sized(260, 58).With(new TouchArea(), new Button()).Holding(
             Kit.Icon(icon, 66).Left(-10),
             Kit.Value(TextLook.SmallNumber.In(Palette.Gold)).Sized(72, 54).Left(54).Out(out value),
-            Kit.Value(TextLook.SmallNumber).Fill(126, 2, 14, 2).With(timer));
+            Kit.Value(TextLook.SmallNumber).Fill(134, 2, 14, 2).With(timer));
 }

@@ -43,6 +43,6 @@ public sealed class QuestButtonPresenter : Component
     {
         var view = new QuestButtonPresenter();
         return Kit.RoundButton(ButtonLook.Lime, "Map/quests", 120).Named("QuestButton").With(view)
-            .Holding(Kit.Icon(size: 56).TopRight(-8, -8).Out(out view._icon));
+            .Holding(Kit.Icon(size: 56).TopRight(-8, 2).Out(out view._icon));
     }
 }

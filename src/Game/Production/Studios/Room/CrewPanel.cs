@@ -1,6 +1,7 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
@@ -137,8 +138,9 @@ public sealed class CrewPanel : Component
     private static Node Template()
     {
         var panel = new CrewPanel();
-        return new Node("Crew") { Components = { new GameScreenView(ScreenType.Studio, ScreenType.Concert), panel } }.Sized(800, 206).Top(TopInStudio).Holding(
-            Kit.Row(14).Named("Totals").Sized(830, 60).Top().Holding(
+        return new Node("Crew") { Components = { new GameScreenView(ScreenType.Studio, ScreenType.Concert), panel } }.Sized(830, 206).Top(TopInStudio).Holding(
+            // With every boost at once the tags get smaller, or they would lie under the round buttons.
+            Kit.Row(14).Named("Totals").Sized(830, 60).Fitting(width: true).With(new FitParent(ParentFit.Shrink)).Top().Holding(
                 Total("currency/Hype", TextHintType.CurrencyHype, out panel._concertHype),
                 Total("currency/Hype", TextHintType.CurrencyHype, out panel._studioHype),
                 Total("ui/hand", TextHintType.CurrencyCrit, out panel._studioCrit),
