@@ -32,6 +32,16 @@ public sealed class TutorialFaderTests : IDisposable
     }
 
     [Fact]
+    public void TheLightIsRoundWhereItEndsButNotWithinAnotherOrAtTheScreensRim()
+    {
+        var (card, button) = (Place(0, 0, 400, 200), Place(0, 0, 100, 50));
+        Show(card, button);
+        Assert.Equal(4, RoundCorners());
+        Show(Place(0, 0, 1000, 2000));
+        Assert.Equal(0, RoundCorners());
+    }
+
+    [Fact]
     public void TouchesPassThroughTheTouchablePlacesOnly()
     {
         var (shown, touchable) = (Place(0, 300, 200, 100), Place(0, 0, 200, 100));
@@ -65,17 +75,24 @@ public sealed class TutorialFaderTests : IDisposable
         return (painter.Quads, (int)MathF.Round(painter.Area));
     }
 
+    private int RoundCorners()
+    {
+        var painter = new Measuring();
+        _fader.Paint(painter, 1);
+        return painter.Meshes;
+    }
+
     private sealed class Measuring : IPainter
     {
         public int Quads { get; private set; }
 
         public float Area { get; private set; }
 
+        public int Meshes { get; private set; }
+
         public void Quad(Sprite? sprite, Rect target, Rect part, in Matrix4x4 toWorld, Color color, Look look) => (Quads, Area) = (Quads + 1, Area + (target.Width * target.Height));
 
-        public void Mesh(Sprite? sprite, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Matrix4x4 toWorld, Look look)
-        {
-        }
+        public void Mesh(Sprite? sprite, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, in Matrix4x4 toWorld, Look look) => Meshes++;
 
         public void Text(ITextBlock text, Vector2 origin, in Matrix4x4 toWorld, Color color, Look look)
         {

@@ -3,6 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Ui;
 
 namespace Korvalith.Game.Tutorial.Overlay;
 
@@ -16,6 +17,12 @@ public sealed class TutorialFaderView : Graphic
     private const float WideBeam = 320;
     private const float FocusTime = 0.35f;
 
+    // As round as the cards.
+    private const float Roundness = 42;
+
+    private static readonly ushort[] CornerIndices = [0, 1, 2, 2, 1, 3];
+
+    private readonly Sprite? _corners = Art.Find("ui/lit_corners");
     private readonly List<Rect> _holes = [];
     private readonly List<float> _columns = [];
     private readonly List<float> _rows = [];
@@ -88,6 +95,42 @@ public sealed class TutorialFaderView : Graphic
                 }
             }
         }
+
+        foreach (var hole in _holes)
+        {
+            for (var corner = 0; corner < 4; corner++)
+            {
+                RoundOff(painter, hole, new Vector2(corner % 2, corner / 2), all, Faded(opacity));
+            }
+        }
+    }
+
+    /// <summary>Dims what lies outside the round corner of a hole, unless the light goes on there or ends with the screen.</summary>
+    /// <param name="painter">Draws it.</param>
+    /// <param name="hole">What is lit.</param>
+    /// <param name="side">0 for left and below, 1 for right and above.</param>
+    /// <param name="all">The screen.</param>
+    /// <param name="color">The dimness.</param>
+    private void RoundOff(IPainter painter, Rect hole, Vector2 side, Rect all, Color color)
+    {
+        var radius = MathF.Min(Roundness, MathF.Min(hole.Width, hole.Height) / 2);
+        var tip = hole.Min + (hole.Size * side);
+        var inwards = (Vector2.One - (side * 2)) * radius;
+        if (!all.Contains(tip - (inwards / 2)) || _holes.Exists(other => other != hole && other.Contains(tip + (inwards / 4))))
+        {
+            return;
+        }
+
+        var min = Vector2.Min(tip, tip + inwards);
+        Span<Vertex> vertices = stackalloc Vertex[4];
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            var place = new Vector2(i % 2, i / 2);
+            var part = (side + place) / 2;
+            vertices[i] = new Vertex(min + (place * radius), part with { Y = 1 - part.Y }, color);
+        }
+
+        painter.Mesh(_corners, vertices, CornerIndices, Node.ToWorldMatrix, Look);
     }
 
     private static bool IsThere(Node target) => target is { IsDestroyed: false, ActiveInHierarchy: true };
