@@ -24,7 +24,7 @@ public sealed partial class AchievementView
         stars.LocalScale = new Vector3(StarScale);
         return Kit.Picture("ui/achievement_uncollected").Named("Achievement").Sized(Width, Height).With(view).Out(out view._background).Holding(
             Kit.Icon(size: 150).TopLeft(22, 26).Out(out view._icon),
-            Kit.Text(TextLook.Name.Left, wrap: true).Sized(334, 100).TopLeft(184, 26).Out(out view._title),
+            Kit.Text(TextLook.Name.Left.Sized(38), wrap: true).Sized(316, 100).TopLeft(184, 26).Out(out view._title),
             stars.TopLeft(184 - (430 * (1 - StarScale) / 2), 118),
             Kit.Text(TextLook.Body, wrap: true).AcrossTop(92, 184, 26).Out(out view._goal),
             Work(view),

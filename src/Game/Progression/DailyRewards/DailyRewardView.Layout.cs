@@ -27,7 +27,7 @@ public sealed partial class DailyRewardView
                 Kit.Icon("ui/check", 120).Center(0, 10).Out(out view._collected)),
             Kit.Picture("ui/rounded", Palette.Ink).Named("Countdown").AcrossBottom(58, -8, 14).Out(out view._countdown).Holding(
                 Kit.Value(TextLook.SmallNumber.In(Palette.Gold)).Fill(12, 2, 12, 2).With(view._timer)),
-            Kit.Button(ButtonLook.Lime, Kit.Text(TextLook.Button.Sized(40), "takeReward").Fill(14, 24, 14, 12)).Named("Receive")
+            Kit.Button(ButtonLook.Lime, Kit.Text(TextLook.Button.Sized(40), "takeReward").Fill(24, 24, 24, 12)).Named("Receive")
                 .AcrossBottom(104, -46, 2).With(view._receive));
     }
 }

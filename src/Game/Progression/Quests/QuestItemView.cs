@@ -198,12 +198,12 @@ public sealed class QuestItemView : BasePoolable
             Kit.Value(TextLook.SmallNumber).AcrossBottom(48, 0, 2).Out(out view._rewardAmount));
         return Kit.ListRow(200).With(view).Holding(
             new Node("Reward") { Components = { new TouchArea(), new CustomButton { Slab = slab }, view._hint }, Children = { slab } }.Sized(150, 150).Left(28),
-            Kit.Text(TextLook.Name.Left.Sized(38), wrap: true).Fill(204, 92, 316, 16).Out(out view._description),
-            Kit.PercentBar("lime", out view._progress).Fill(200, 28, 320, 112).Holding(Kit.Value(TextLook.SmallNumber).Fill(16, 2, 16, 2).Out(out view._progressText)),
-            new Node("FinishHolder").Sized(280, 160).Right(20).With(view._finishGroup).Out(out view._finishHolder)
-                .Holding(Kit.PriceButton(ButtonLook.Gold, "questFinishNow", out view._price, view._purchase).Sized(272, 150).Center()),
-            new Node("CollectHolder").Sized(280, 160).Right(20).Out(out view._collectHolder)
-                .Holding(Kit.Button(ButtonLook.Lime, "questCollect").Named("CollectButton").Sized(272, 132).Center().With(view._collect)),
+            Kit.Text(TextLook.Name.Left.Sized(38), wrap: true).Fill(204, 92, 356, 16).Out(out view._description),
+            Kit.PercentBar("lime", out view._progress).Fill(200, 28, 360, 112).Holding(Kit.Value(TextLook.SmallNumber).Fill(16, 2, 16, 2).Out(out view._progressText)),
+            new Node("FinishHolder").Sized(320, 160).Right(20).With(view._finishGroup).Out(out view._finishHolder)
+                .Holding(Kit.PriceButton(ButtonLook.Gold, "questFinishNow", out view._price, view._purchase).Sized(312, 150).Center()),
+            new Node("CollectHolder").Sized(320, 160).Right(20).Out(out view._collectHolder)
+                .Holding(Kit.Button(ButtonLook.Lime, "questCollect").Named("CollectButton").Sized(312, 132).Center().With(view._collect)),
             new Node("Locked") { Components = { new TouchArea(), new Button() } }.Fill().Out(out view._locked));
     }
 }

@@ -8,7 +8,7 @@ namespace Korvalith.Game.Ui;
 
 public static partial class Kit
 {
-    private const float CaptionRim = 28;
+    private const float CaptionRim = 36;
     private const float IconRoom = 88;
 
     /// <summary>A thick slab that sinks and pops back. The command put beside it does its work.</summary>

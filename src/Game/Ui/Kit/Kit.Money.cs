@@ -55,6 +55,6 @@ public static partial class Kit
     /// <summary>The slab of a button that buys, for a price of one's own kind.</summary>
     public static Node PriceSlab(ButtonLook look, string textKey, out MoneyTagView tag) => Button(
         look,
-        Text(TextLook.Button.Sized(40), textKey).Fill(24, 86, 24, 17),
+        Text(TextLook.Button.Sized(40), textKey).Fill(36, 86, 36, 17),
         Picture("ui/rounded", Palette.Ink.WithAlpha(0.5f)).AcrossBottom(60, 24, 26).Holding(MoneyTag(TextLook.Number, out tag).Fill(16, 2, 16, 2))).Sized(360, 160);
 }
