@@ -63,7 +63,7 @@ internal sealed class UiWorld : IDisposable
     private static Templates WithEmptyScreens(Templates all)
     {
         var templates = new Templates();
-        var filled = (string[])[GameLevel.ScreensFolder, GameLevel.TabsFolder, GameLevel.OverlaysFolder, GameLevel.LeftButtonsFolder, GameLevel.RightButtonsFolder];
+        var filled = (string[])[GameLevel.CountersFolder, GameLevel.ScreensFolder, GameLevel.TabsFolder, GameLevel.OverlaysFolder, GameLevel.LeftButtonsFolder, GameLevel.RightButtonsFolder];
         foreach (var path in all.Under("Prefabs").Where(path => !Array.Exists(filled, folder => path.StartsWith(folder, StringComparison.Ordinal))))
         {
             templates.Add(path, () => all.Instantiate(path));
