@@ -65,7 +65,7 @@ public sealed class ConcertProcessRule(SignalBus signals, ConcertService concert
         var isReplay = concerts.IsConcertComplete(concerts.CurrentConcertId);
         var isDue = isReplay
             ? songs.CurrentAlbumProgress.CurrentValue >= songs.TargetAlbumAmount.CurrentValue
-            : concerts.IsStartConcertTimeEnded && concerts.ConcertsFailedCounter <= 0;
+            : concerts.IsStartConcertTimeEnded && concerts.ConcertsFailedCounter <= 0 && !concerts.IsConcertActive;
         if (isDue && (isReplay || !screens.IsWindowToAnswer))
         {
             StartConcert();
