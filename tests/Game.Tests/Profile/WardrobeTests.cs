@@ -22,6 +22,17 @@ public sealed class WardrobeTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void WhatIsWornFromTheWholeCollectionIsNoNewsAnyMore()
+    {
+        Win("baseballCap_Black", "watch_Red");
+        Open();
+        Array.Find(Strip, item => item.Id == "baseballCap_Black")!.EmitButton.Press();
+        Press("Wear");
+        Assert.False(Avatar.GetAvatarNotification(AvatarItemType.Head).CurrentValue);
+        Assert.True(Avatar.GetAvatarNotification(AvatarItemType.Accessory).CurrentValue);
+    }
+
+    [Fact]
     public void ATapOnTheHeadOffersHatsAndTheButtonsChangeThem()
     {
         Win("baseballCap_Black", "crown_Gold", "watch_Red");

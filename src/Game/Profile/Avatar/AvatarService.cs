@@ -45,9 +45,15 @@ public sealed class AvatarService(AvatarItemInventory items, AvatarGeneralSettin
 
     public bool IsAvatarItemEquipped(string id) => _equipped.ContainsValue(id);
 
+    /// <summary>Whoever dresses has seen what is new.</summary>
     public void EquipAvatarItem(AvatarItemType slot, string id)
     {
         _equipped[slot] = id;
+        if (_news.TryGetValue(slot, out var news))
+        {
+            news.Value = false;
+        }
+
         ReportEquipped();
     }
 
