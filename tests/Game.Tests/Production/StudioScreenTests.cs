@@ -244,10 +244,25 @@ public sealed class StudioScreenTests : IDisposable
         _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, manager.Id);
         _game.Play(0.5);
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<AbilityView>().Single().Node);
+
+        // Who plays on isn't done with it.
+        for (var taps = 0; taps < 4; taps++)
+        {
+            _game.Play(0.15);
+            _game.Stage.Tap(_game.Stage.CanvasSize / 3);
+        }
+
         _game.Play(0.5);
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>().Single().Node);
         Assert.True(manager.IsRunning);
         Assert.Empty(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>());
+
+        _game.Play(1);
+        _game.Stage.Tap(_game.Stage.Root.AllInChildren<AbilityView>().Single().Node);
+        _game.Play(0.5);
+        Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(AbilityWindowPresenter)));
+        _game.Stage.Tap(_game.Stage.CanvasSize / 3);
+        Assert.False(_game.Get<IViewController>().IsViewShowing(typeof(AbilityWindowPresenter)));
     }
 
     [Fact]

@@ -107,7 +107,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
         panel.Pivot = new Vector2(0.5f, 1);
         view._holder = new Node("Holder") { SizeDelta = Vector2.Zero, Children = { panel } };
         return new Node("AbilityWindow") { Components = { new CanvasGroup() } }.Fill().With(view)
-            .Holding(new Node("Outside").Fill().With(new TouchArea(), new Engine.Ui.Button(), new HideViewButtonCommand(), new WayOut()), view._holder);
+            .Holding(new Node("Shade").Fill().With(new TouchArea()), new Node("Close").Fill().With(new Engine.Ui.Button(), new HideViewButtonCommand(), new WayOut()), view._holder);
     }
 
     /// <param name="ManagerId">Whose ability it is.</param>
