@@ -49,11 +49,7 @@ public sealed class AvatarService(AvatarItemInventory items, AvatarGeneralSettin
     public void EquipAvatarItem(AvatarItemType slot, string id)
     {
         _equipped[slot] = id;
-        if (_news.TryGetValue(slot, out var news))
-        {
-            news.Value = false;
-        }
-
+        SetAvatarNotificationOff(slot);
         ReportEquipped();
     }
 
@@ -91,7 +87,13 @@ public sealed class AvatarService(AvatarItemInventory items, AvatarGeneralSettin
     /// <summary>Whether the slot got something new that the player hasn't looked at.</summary>
     public ReadOnlyReactiveProperty<bool> GetAvatarNotification(AvatarItemType slot) => _news[slot];
 
-    public void SetAvatarNotificationOff(AvatarItemType slot) => _news[slot].Value = false;
+    public void SetAvatarNotificationOff(AvatarItemType slot)
+    {
+        if (_news.TryGetValue(slot, out var news))
+        {
+            news.Value = false;
+        }
+    }
 
     public void SetAvatarItemNotificationsState(IEnumerable<int> slots)
     {

@@ -78,7 +78,7 @@ public sealed class QuestItemView : BasePoolable
     public void LetPriceBeSeen()
     {
         _finishGroup.Answers = false;
-        _seeing = Tweens.Sequence().Wait(TimeToSee).Call(() => _finishGroup.Answers = true).For(this);
+        _seeing = Tweens.Delayed(TimeToSee, () => _finishGroup.Answers = true).For(this);
     }
 
     public void Initialize(string questId)
