@@ -3,6 +3,7 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Screens;
 
 namespace Korvalith.Playthrough.Habits;
 
@@ -27,13 +28,14 @@ internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan pati
     private readonly CurrencyService _currencies = game.Resolve<CurrencyService>();
     private readonly ConcertService _concerts = game.Resolve<ConcertService>();
     private readonly InstrumentInventory _instruments = game.Resolve<InstrumentInventory>();
+    private readonly GameScreenManager _screens = game.Resolve<GameScreenManager>();
 
     public bool Act()
     {
         Build();
         Collect();
         var kept = _prestige.KeptPrestigePoints.CurrentValue.ToDouble();
-        if (IsExplained && !_concerts.IsConcertActive && (kept >= FullLabel || Points + kept >= WorthwhileSum)
+        if (IsExplained && !IsOnStage && (kept >= FullLabel || Points + kept >= WorthwhileSum)
             && (_prestige.TotalPrestigeTimes.CurrentValue == 0 || IsStuck))
         {
             _signals.Fire<PrestigeSignals.PrestigeResetRequest>();
@@ -41,6 +43,9 @@ internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan pati
 
         return false;
     }
+
+    // The way to a new label opens only after the curtain.
+    private bool IsOnStage => _concerts.IsConcertActive || _screens.ActiveScreenType == ScreenType.Concert;
 
     private bool IsStuck => shopping.SecondsSinceLastGoal > LongestWaitInSeconds && shopping.SecondsToNextGoal > patience.TotalSeconds;
 
