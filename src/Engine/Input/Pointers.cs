@@ -64,6 +64,9 @@ public sealed class Pointers
     /// </summary>
     public bool IsMeant { get; private set; } = true;
 
+    /// <summary>For how many seconds before the latest press the finger had rested, and what it hit had been there.</summary>
+    public double Rest => _aim.Rest;
+
     /// <summary>The fingers of this frame; the pressed mouse is finger 0.</summary>
     public IReadOnlyList<Touch> Touches => _touches;
 
@@ -130,7 +133,7 @@ public sealed class Pointers
         TurnButtons();
         if (_aim.Place is { } place)
         {
-            _aim.Follow(ClickTaker(HitAt(place)), _stage.FrameSeconds);
+            _aim.Follow(ClickTaker(HitAt(place)), _stage.Clock.Seconds);
         }
 
         var done = 0;
@@ -232,7 +235,7 @@ public sealed class Pointers
         _touches.Add(new Touch(0, Position, TouchPhase.Began));
         _target = HitAt(Position);
         _clicked = ClickTaker(_target);
-        IsMeant = _aim.Press(Position, _clicked);
+        IsMeant = _aim.Press(Position, _clicked, _stage.Clock.Seconds);
         _pressed = Send(_target, PointerKind.Down, default);
     }
 

@@ -7,6 +7,9 @@ namespace Korvalith.Engine.Layout;
 /// <summary>Places the active children of its node.</summary>
 public abstract class LayoutGroup : Component, IContentSize
 {
+    // Of a child's length. A neighbour's text that changes moves it less.
+    private const float NoticedShift = 0.25f;
+
     private Borders _padding;
     private Vector2 _align = new(0.5f, 1);
 
@@ -50,7 +53,13 @@ public abstract class LayoutGroup : Component, IContentSize
         var area = Node.Rect;
         var low = axis == 0 ? area.X + _padding.Left + start : area.Top - _padding.Top - start - length;
         var position = child.LocalPosition;
-        position[axis] = low + (child.Pivot[axis] * length);
+        var place = low + (child.Pivot[axis] * length);
+        if (Math.Abs(place - position[axis]) > length * NoticedShift)
+        {
+            child.MarkCome();
+        }
+
+        position[axis] = place;
         child.LocalPosition = position;
     }
 

@@ -13,6 +13,7 @@ public sealed partial class Node
     private Action<object>? _injector;
     private Stage? _root;
     private bool _active = true;
+    private double _cameAt;
 
     public Node(string name)
     {
@@ -42,6 +43,12 @@ public sealed partial class Node
     }
 
     public bool ActiveInHierarchy { get; private set; } = true;
+
+    /// <summary>
+    /// When it came to lie where it does, in seconds of the frames' clock: by appearing, or because a layout gave it another place. Who
+    /// scrolls moves everything, and surprises nobody.
+    /// </summary>
+    internal double CameAt => Math.Max(_cameAt, Parent?.CameAt ?? 0);
 
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
@@ -221,6 +228,8 @@ public sealed partial class Node
         LocalScale = new Vector3(scale);
     }
 
+    internal void MarkCome() => _cameAt = Stage?.Clock.Seconds ?? 0;
+
     internal void Attach(Component component)
     {
         if (component.Node is not null)
@@ -250,6 +259,7 @@ public sealed partial class Node
                 node.Stage = stage;
             }
 
+            MarkCome();
             if (stage is not null)
             {
                 InjectAll(FindInjector());
@@ -326,6 +336,7 @@ public sealed partial class Node
         if (active != ActiveInHierarchy)
         {
             ActiveInHierarchy = active;
+            MarkCome();
             Stage?.MarkOrder();
             Parent?.ChildrenChanged();
         }

@@ -167,6 +167,31 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(bought, _log.Count);
     }
 
+    /// <summary>Takes rows out of a list one after the other, until one that sells has moved up to where the finger goes.</summary>
+    [Theory]
+    [InlineData(0.2, 0, false)]
+    [InlineData(1.2, 0, false)]
+    [InlineData(0.2, 100, false)]
+    [InlineData(1.2, 100, false)]
+    [InlineData(1.8, 0, true)]
+    [InlineData(1.8, 100, true)]
+    public void ARowThatMovedUpSellsNothingToAFingerOnItsWay(double pause, float below, bool sells)
+    {
+        var (_, rows) = List(5);
+        rows[0].Add(new Button { Click = { () => rows[0].SetActive(false) } });
+        foreach (var row in rows[1..])
+        {
+            row.Add(new Button { IsWary = true, Click = { () => _log.Add("bought") } });
+        }
+
+        _stage.Play(2);
+        var place = _stage.Screen.GetScreenRect(rows[0]).Center;
+        Tap(place);
+        _stage.Play(pause);
+        Tap(place - new Vector2(0, below));
+        Assert.Equal(sells ? 1 : 0, _log.Count);
+    }
+
     private (ScrollView Scroll, Node[] Rows) List(int count)
     {
         var rows = Enumerable.Range(0, count).Select(i => new Node($"row {i}") { SizeDelta = new Vector2(600, 100), Components = { new Image() } }).ToArray();

@@ -198,8 +198,11 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(next, Assert.Single(Rows()).QuestId);
     }
 
-    [Fact]
-    public void WhoReachesForTheNextRewardDoesNotBuyTheQuestThatMovesIntoItsPlace()
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(1, 2.1)]
+    [InlineData(2, 0.5)]
+    public void WhoReachesForTheNextRewardDoesNotBuyTheQuestThatMovesIntoItsPlace(int taps, double pause)
     {
         _game.Dispose();
         _game = Begin(balance => balance.QuestGeneral!.QuestsPerCity = 3);
@@ -210,8 +213,12 @@ public sealed class QuestTests : IDisposable
         Quests.CompleteQuest(ids[1]);
         VisitCity();
         var (first, second) = (PlaceToCollect(ids[0]), PlaceToCollect(ids[1]));
-        _game.Stage.Tap(first);
-        _game.Play(1);
+        for (var tap = 0; tap < taps; tap++)
+        {
+            _game.Stage.Tap(first);
+            _game.Play(pause);
+        }
+
         _game.Stage.Tap(second);
         Assert.Equal((2, false), (Rows().Count(), Quests.IsQuestCompleted(ids[2])));
         _game.Play(2);

@@ -151,7 +151,6 @@ public sealed partial class DashboardQuestsPresenter : Component
         var ids = _quests.GetActiveQuestIdsInContainer(city);
         if (!ids.SequenceEqual(_rows.Select(row => row.QuestId)))
         {
-            var moves = _rows.Count > 0;
             _pool.DespawnAll(_rows);
             foreach (var id in ids)
             {
@@ -159,10 +158,6 @@ public sealed partial class DashboardQuestsPresenter : Component
                 row.Node.LocalScale = Vector3.One;
                 row.Initialize(id);
                 _rows.Add(row);
-                if (moves)
-                {
-                    row.LetPriceBeSeen();
-                }
             }
         }
 

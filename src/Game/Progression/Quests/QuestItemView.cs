@@ -2,7 +2,6 @@ using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
-using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
@@ -25,8 +24,6 @@ namespace Korvalith.Game.Progression.Quests;
 /// <summary>A quest in the list of its city: what to do, how far it is, what it pays.</summary>
 public sealed class QuestItemView : BasePoolable
 {
-    private const float TimeToSee = 1.5f;
-
     private readonly CompositeDisposable _following = [];
     private readonly CollectQuestRewardButtonCommand _collect = new();
     private readonly PurchaseQuestCompletionButtonCommand _purchase = new();
@@ -46,8 +43,6 @@ public sealed class QuestItemView : BasePoolable
     private Node _finishHolder = null!;
     private Node _collectHolder = null!;
     private Button _locked = null!;
-    private CanvasGroup _finishGroup = null!;
-    private Tween? _seeing;
     private QuestModel? _quest;
 
     public string QuestId => _quest?.Id ?? "";
@@ -74,13 +69,6 @@ public sealed class QuestItemView : BasePoolable
     /// <summary>Shows what the quest would pay now: cash follows the songs.</summary>
     public void ShowReward() => ShowReward(_quests.GetQuestRewardItem(QuestId));
 
-    /// <summary>Sells nothing for a moment: the finger may be on its way to the reward that lay here before.</summary>
-    public void LetPriceBeSeen()
-    {
-        _finishGroup.Answers = false;
-        _seeing = Tweens.Delayed(TimeToSee, () => _finishGroup.Answers = true).For(this);
-    }
-
     public void Initialize(string questId)
     {
         _following.Clear();
@@ -102,8 +90,6 @@ public sealed class QuestItemView : BasePoolable
     public override void OnDespawn(Node? parent)
     {
         _following.Clear();
-        _seeing?.Kill();
-        _finishGroup.Answers = true;
         _price.Unbind();
         _collect.Unbind();
         _purchase.Unbind();
@@ -191,7 +177,7 @@ public sealed class QuestItemView : BasePoolable
     [Template]
     private static Node Template()
     {
-        var view = new QuestItemView { _finishGroup = new CanvasGroup() };
+        var view = new QuestItemView();
         var slab = new Node("Slab").Fill().Holding(
             Kit.Picture("Rarity/mark_Common").Fill().Out(out view._rewardBack),
             Kit.Icon().Fill(22, 40, 22, 14).Out(out view._rewardIcon),
@@ -200,7 +186,7 @@ public sealed class QuestItemView : BasePoolable
             new Node("Reward") { Components = { new TouchArea(), new CustomButton { Slab = slab }, view._hint }, Children = { slab } }.Sized(150, 150).Left(28),
             Kit.Text(TextLook.Name.Left.Sized(38), wrap: true).Fill(204, 92, 356, 16).Out(out view._description),
             Kit.PercentBar("lime", out view._progress).Fill(200, 28, 360, 112).Holding(Kit.Value(TextLook.SmallNumber).Fill(16, 2, 16, 2).Out(out view._progressText)),
-            new Node("FinishHolder").Sized(320, 160).Right(20).With(view._finishGroup).Out(out view._finishHolder)
+            new Node("FinishHolder").Sized(320, 160).Right(20).Out(out view._finishHolder)
                 .Holding(Kit.PriceButton(ButtonLook.Gold, "questFinishNow", out view._price, view._purchase).Sized(312, 150).Center()),
             new Node("CollectHolder").Sized(320, 160).Right(20).Out(out view._collectHolder)
                 .Holding(Kit.Button(ButtonLook.Lime, "questCollect").Named("CollectButton").Sized(312, 132).Center().With(view._collect)),
