@@ -55,14 +55,16 @@ public sealed class WayOutTests : IDisposable
         Assert.True(closed > 8);
     }
 
-    [Fact]
-    public void WhoStillTapsTheStageDeclinesNoEncore()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(300)]
+    public void WhoStillTapsTheStageDeclinesNoEncore(float wandering)
     {
         Views.ShowView<ConcertResetAdWindowPresenter>();
         for (var tap = 0; tap < 12; tap++)
         {
             _game.Play(0.2);
-            _game.Stage.Tap(new Vector2(20, 60));
+            _game.Stage.Tap(new Vector2(20 + (tap % 2 * wandering), 60));
         }
 
         Assert.True(Views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)));

@@ -11,9 +11,7 @@ public sealed class WayOut : Component, IUpdated
     private const string ShadeName = "Shade";
 
     // Who taps on as the window comes up means the stage below it.
-    private const float Rest = 0.35f;
-
-    private float _restingFor;
+    private const double Rest = 0.35;
 
     private Button Button => Node.Need<Button>();
 
@@ -21,7 +19,6 @@ public sealed class WayOut : Component, IUpdated
 
     public void Update(float seconds)
     {
-        _restingFor += seconds;
         if (Stage.Keyboard.WasPressed(ConsoleKey.Escape) && IsOnTop)
         {
             Button.Press();
@@ -32,19 +29,7 @@ public sealed class WayOut : Component, IUpdated
     {
         if (View?.Find(ShadeName) is { } shade)
         {
-            Life.Add(Stage.Pointers.Click(shade).Subscribe(_ => PressWhenRested()));
-        }
-    }
-
-    protected override void OnEnabled() => _restingFor = 0;
-
-    private void PressWhenRested()
-    {
-        var hasRested = _restingFor >= Rest;
-        _restingFor = 0;
-        if (hasRested)
-        {
-            Button.Press();
+            Life.Add(Stage.Pointers.Click(shade).Where(_ => Stage.Pointers.Rest >= Rest).Subscribe(_ => Button.Press()));
         }
     }
 
