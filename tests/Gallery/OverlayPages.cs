@@ -4,6 +4,7 @@ using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Level;
@@ -50,6 +51,15 @@ internal sealed class SingleClothesPage() : OverlayPage("reward-clothes", "backg
 {
     protected override void Run(IContainer game, Stage stage) =>
         game.Resolve<SignalBus>().RunEffectSingleReward(new RewardItem("crown_Gold", RewardTypes.AvatarItem, new Currency(1)));
+}
+
+internal sealed class OwnedClothesPage() : OverlayPage("reward-clothes-owned", "backgrounds/garage")
+{
+    protected override void Run(IContainer game, Stage stage)
+    {
+        game.Resolve<SignalBus>().Fire(new AvatarSignal.ApplyAvatarItemRequest { Param = "crown_Gold" });
+        game.Resolve<SignalBus>().RunEffectSingleReward(new RewardItem("crown_Gold", RewardTypes.AvatarItem, new Currency(1)));
+    }
 }
 
 internal sealed class SingleCurrencyPage() : OverlayPage("reward-currency", "backgrounds/garage")

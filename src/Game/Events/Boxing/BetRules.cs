@@ -55,8 +55,10 @@ public sealed class CollectBetPayoutRule(SignalBus signals, BoxingGameEventServi
             var amount = status == EventStatus.Finished ? boxing.GetBetMadePayout(result) : boxing.GetSumBetMadeAmount();
             var reward = new RewardItem(new CurrencyRewards { Type = CurrencyType.Hard, Amount = amount.ToDouble() }, songs.LastSongIncome);
             boxing.RecievePayout();
-            signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.GameEvent));
+
+            // The card shows the balance as it was, and counts the payout into it.
             signals.RunEffectSingleReward(reward);
+            signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.GameEvent));
         }
 
         signals.Fire(new ProgressSignals.ForceSaveStateRequest());
@@ -77,8 +79,8 @@ public sealed class FirstMadeBetRewardRule(SignalBus signals, BoxingGameEventSer
         }
 
         var reward = new RewardItem(cap);
+        signals.RunEffectSingleReward(reward);
         signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.GameEvent));
         signals.Fire(new ProgressSignals.ForceSaveStateRequest());
-        signals.RunEffectSingleReward(reward);
     });
 }

@@ -9,6 +9,7 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Presentation;
 
@@ -25,6 +26,7 @@ public sealed partial class RewardInfoView
     private ManagerSettingsRegistry _managerTable = null!;
     private RarityUpgradeSettingsRegistry _rarities = null!;
     private AvatarItemSettingsRegistry _avatarItems = null!;
+    private AvatarItemInventory _wardrobe = null!;
     private Currency _shownTotal;
     private int _cards;
     private int _neededCards;
@@ -40,10 +42,12 @@ public sealed partial class RewardInfoView
         ManagerInventory managers,
         ManagerSettingsRegistry managerTable,
         RarityUpgradeSettingsRegistry rarities,
-        AvatarItemSettingsRegistry avatarItems)
+        AvatarItemSettingsRegistry avatarItems,
+        AvatarItemInventory wardrobe)
     {
         (_signals, _wallet, _prestige, _viewConfig, _sprites) = (signals, wallet, prestige, viewConfig, sprites);
-        (_managers, _managerTable, _rarities, _avatarItems) = (managers, managerTable, rarities, avatarItems);
+        (_managers, _managerTable, _rarities) = (managers, managerTable, rarities);
+        (_avatarItems, _wardrobe) = (avatarItems, wardrobe);
     }
 
     public void InitializeRewardInfo(RewardItem reward)
@@ -58,8 +62,7 @@ public sealed partial class RewardInfoView
                 ShowCurrency(reward.RewardId.ToEnum(CurrencyType.Nope), reward.RewardGain);
                 break;
             case RewardTypes.AvatarItem when _avatarItems.GetById(reward.RewardId) is { } item:
-                Show(_sprites.GetRewardSprite(RewardTypes.AvatarItem, item.Id), CardOf(item.RarityType), $"{item.Id}Name", $"{item.Id}Description", "unlocked");
-                _halo.Color = Palette.Of(item.RarityType);
+                ShowClothes(item);
                 break;
         }
     }
@@ -94,6 +97,14 @@ public sealed partial class RewardInfoView
         WriteProgress(_cards);
         _progress.Init(Share(_cards));
         PlaySound(GameConstants.SOUND_LOOTBOX_WIN_MANAGER);
+    }
+
+    // What hangs in the wardrobe already is paid out instead.
+    private void ShowClothes(AvatarItemSettings item)
+    {
+        var amount = _wardrobe.GetModelById(item.Id) is { PurchasePrice: var price } ? $"+{price.Amount.ToAbbreviation(price.Currency)} <sprite name={price.Currency}>" : "unlocked";
+        Show(_sprites.GetRewardSprite(RewardTypes.AvatarItem, item.Id), CardOf(item.RarityType), $"{item.Id}Name", $"{item.Id}Description", amount);
+        _halo.Color = Palette.Of(item.RarityType);
     }
 
     private void ShowCurrency(CurrencyType currency, Currency gain)

@@ -2,6 +2,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
@@ -78,6 +79,22 @@ public sealed class OverlayTests : IDisposable
         Play(1);
         Assert.Equal("pause 0, go on 10.2, over 10.2", string.Join(", ", _heard));
         Assert.Empty(overlay.AllInChildren<RewardInfoView>(inactive: true));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ClothesAreNewOnceAndPaidOutFromThenOn(bool isOwned)
+    {
+        var item = _game.Balance.AvatarItems!.First(item => item.Id == "crown_Gold");
+        if (isOwned)
+        {
+            _game.Signals.Fire(new AvatarSignal.ApplyAvatarItemRequest { Param = item.Id });
+        }
+
+        _game.Signals.RunEffectSingleReward(new RewardItem(item));
+        var texts = _game.Stage.Root.Find(nameof(FXSingleRewardView))!.AllInChildren<Label>(inactive: true).Select(label => label.Text);
+        Assert.Contains(isOwned ? $"+{item.BuyPrice} <sprite name={item.BuyCurrencyType}>" : "New!", texts);
     }
 
     [Fact]
