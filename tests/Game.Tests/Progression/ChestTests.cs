@@ -152,6 +152,17 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void ATimersChestPaysWhatTheSongsEarnWhenItIsOpened()
+    {
+        Grant("FreeChest");
+        Collect("FreeChest");
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1_000_000));
+        Grant("FreeChest");
+        var cash = Chests.GetModelById("FreeChest")!.CurrentRewardItems.Single(reward => reward.RewardId == "Cash").RewardGain.ToDouble();
+        Assert.InRange(cash, 4_000_000, 6_000_000);
+    }
+
+    [Fact]
     public void EveryMilestoneGivesSomethingAndTheFirstOneTheFirstManager()
     {
         foreach (var chest in _game.Balance.Concerts!.Select(concert => concert!.ChestId).Where(id => id.Length > 0))

@@ -60,6 +60,9 @@ public sealed class ChestModel : IModel
 
     public void AddRewards(SourceType sourceType, IReadOnlyList<RewardItem> rewards) => SetRewards(sourceType, [.. CurrentRewardItems, .. rewards]);
 
+    /// <summary>A chest with a timer was filled when the last one was emptied, and the label has grown since.</summary>
+    public void RenewCash() => CurrentRewardItems = _lootboxes.RenewCash(Id, CurrentRewardItems);
+
     public void AddWaiting(SourceType sourceType) => _waiting.Enqueue(sourceType);
 
     /// <summary>Fills the chest for the next that waits.</summary>

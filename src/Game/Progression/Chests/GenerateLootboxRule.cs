@@ -28,6 +28,10 @@ public sealed class GenerateLootboxRule(SignalBus signals, IViewController views
         {
             Fill(chest, request.SourceType);
         }
+        else if (chest.ChestType == ChestTypes.Timer)
+        {
+            chest.RenewCash();
+        }
 
         if (!request.OpensLater)
         {

@@ -45,6 +45,13 @@ public sealed partial class LootboxService(
         ];
     }
 
+    /// <summary>The same rewards, with Cash by what the songs pay now.</summary>
+    public RewardItem[] RenewCash(string chestId, IReadOnlyList<RewardItem> rewards)
+    {
+        var cash = GroupsOf(chestId).SelectMany(ItemsOf).FirstOrDefault(item => CurrencyOf(item) == CurrencyType.Cash);
+        return [.. rewards.Select(reward => cash is not null && reward.RewardId == cash.RewardId ? CreateReward(chests.GetById(chestId)!, cash) : reward)];
+    }
+
     /// <param name="firstUse">Whether the concert is won for the first time; later wins are less generous.</param>
     /// <param name="chestId">The chest of a milestone concert.</param>
     public RewardItem[] GenerateConcertRewards(bool firstUse, string chestId)
