@@ -80,11 +80,11 @@ public abstract class BaseLeaderBoardElementView(int maxRank) : BasePoolable
         {
             // Without stars the name moves into the middle.
             Components = { new TouchArea(), new Button(), new ColumnLayout { Align = new(0, 0.5f) } },
-        }.Fill(262, 12, 300, 8).Out(out _nameButton).Holding(
-            Kit.Value(TextLook.Name.Left).Sized(338, 56).Out(out _name),
+        }.Fill(262, 12, 308, 8).Out(out _nameButton).Holding(
+            Kit.Value(TextLook.Name.Left).Sized(330, 56).Out(out _name),
             Kit.Row(4).Sized(110, 36).Out(out _stars).Holding(
                 Kit.Icon("ui/star_full", 34), Kit.Icon("ui/star_full", 34), Kit.Icon("ui/star_full", 34))),
-        new Node("Score").Sized(280, 110).Right(14).Out(out score).Holding(
+        new Node("Score").Sized(280, 110).Right(26).Out(out score).Holding(
             Kit.Icon(scoreIcon, 66).Left(4, 2),
             Kit.Value(TextLook.Number.Left).Fill(78, 8, 4, 4).Out(out _rating)));
 
