@@ -76,8 +76,9 @@ public static class GameLevel
 
     private static Node TopButtons()
     {
-        var left = Buttons("Left", LeftButtonsFolder);
-        var right = Buttons("Right", RightButtonsFolder);
+        // The events on the left carry a time below and a badge above.
+        var left = Buttons("Left", LeftButtonsFolder, gap: 62);
+        var right = Buttons("Right", RightButtonsFolder, gap: 36);
         return new Node("TopButtons")
         {
             Components = { new GameScreenView(ScreenType.Studio), new TopButtonsWindowPresenter(left, right) },
@@ -86,9 +87,9 @@ public static class GameLevel
     }
 
     // On busy days all buttons together get smaller, or the last would lie on the crew.
-    private static Node Buttons(string name, string folder)
+    private static Node Buttons(string name, string folder, float gap)
     {
-        var column = Kit.Column(36).Named(name).Sized(130, 0).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
+        var column = Kit.Column(gap).Named(name).Sized(130, 0).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
         column.AnchorMin = column.AnchorMax = column.Pivot = new Vector2(0.5f, 1);
         return column;
     }
