@@ -125,6 +125,19 @@ public sealed class PlayerAttentionTests : IDisposable
         Assert.Equal(["offer"], _opened);
     }
 
+    [Fact]
+    public void OnlyWhatThePlayerIsOwedComesRightBeforeAConcert()
+    {
+        _game.Get<ConcertService>().SetRemainTimeToConcert(8);
+        Attention.WhenFree(() => _opened.Add("offer"), Errand.Offer);
+        Attention.WhenFree(() => _opened.Add("owed"), Errand.Owed);
+        _game.Play(5);
+        Assert.Equal(["owed"], _opened);
+        _game.Get<ConcertService>().SetRemainTimeToConcert(60);
+        _game.Play(5);
+        Assert.Equal(["owed", "offer"], _opened);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

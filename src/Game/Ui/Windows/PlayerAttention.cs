@@ -12,8 +12,8 @@ namespace Korvalith.Game.Ui.Windows;
 /// <summary>
 /// Whatever opens without being asked for asks here first. The player isn't free at a concert, in a lesson, before an open window,
 /// chest or hint, nor while an overlay stops the clock, and is left a breath after each. Between two things that came by themselves, lessons
-/// among them, he plays, also after a lost concert, and a little after a window of his own, too. Nothing slips under a finger that is busy,
-/// unless it never rests.
+/// among them, he plays, also after a lost concert, and a little after a window of his own, too. Only what he is owed comes right before a
+/// concert. Nothing slips under a finger that is busy, unless it never rests.
 /// </summary>
 public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewController views, ConcertService concerts, TimeService time) : IInitializable, IDisposable
 {
@@ -21,6 +21,7 @@ public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewControl
     private const int LooksOfPlay = 300;
     private const int LooksAfterAWindow = 50;
     private const int LooksOfPatience = 100;
+    private const int SecondsBeforeConcert = 10;
 
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
 
@@ -40,6 +41,10 @@ public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewControl
 
     /// <summary>Whether the player has got to play since the last thing that came by itself.</summary>
     public bool HasPlayed => _playedLooks >= LooksOfPlay;
+
+    // The player holds his fingers ready for it.
+    private bool IsConcertNear =>
+        concerts is { ConcertsFailedCounter: <= 0, RemainTimeToConcert.CurrentValue: > 0 and <= SecondsBeforeConcert };
 
     private bool IsTaken =>
         concerts.IsConcertActive
@@ -116,7 +121,7 @@ public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewControl
         for (var i = 0; i < _waiting.Count && IsFree && !isBusy; i++)
         {
             var request = _waiting[i];
-            if ((request.Errand == Errand.Owed || HasPlayed) && TryOpen(request.TryOpen))
+            if ((request.Errand == Errand.Owed || (HasPlayed && !IsConcertNear)) && TryOpen(request.TryOpen))
             {
                 // It may have withdrawn others, or itself.
                 _waiting.Remove(request);
