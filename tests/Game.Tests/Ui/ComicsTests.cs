@@ -34,6 +34,17 @@ public sealed class ComicsTests
     }
 
     [Fact]
+    public void OneTapTurnsAPageThatIsAllThere()
+    {
+        using var game = new GameHarness().Start();
+        game.Get<IViewController>().ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data(game.Balance.Story![0].Id));
+        game.Play(1.2);
+        var first = PageOf(game.Stage);
+        game.Stage.Tap(first);
+        Assert.NotSame(first, PageOf(game.Stage));
+    }
+
+    [Fact]
     public void LastTapsOfAConcertTurnNoPage()
     {
         using var game = new GameHarness().Start();

@@ -178,6 +178,6 @@ public sealed class STEventMilestoneView : BasePoolable, ISTEventRow
                 Kit.Text(TextLook.Name.Left, wrap: true).AcrossTop(104, 26).Out(out view._label),
                 bar,
                 Kit.Button(ButtonLook.Lime, "collect").Sized(360, 112).BottomLeft(0, 18).With(view._collect).Asleep()),
-            Kit.Icon("ui/check", 96).BottomRight(14, 14).Asleep().Out(out view._collected));
+            Kit.Icon("ui/check", 84).TopRight(6, 8).Asleep().Out(out view._collected));
     }
 }

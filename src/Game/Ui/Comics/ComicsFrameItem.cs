@@ -22,6 +22,9 @@ public sealed class ComicsFrameItem : Component
     /// <summary>Makes room before the next one comes.</summary>
     public bool ShouldDisappear { get; init; }
 
+    /// <summary>Whether the player sees all of it.</summary>
+    public bool IsShown => _canvasGroup.Alpha >= 1;
+
     public Sequence GetAnimSequence()
     {
         var sequence = Tweens.Sequence().Append(_canvasGroup.FadeTo(1, FadeInTime)).Wait(StayTime);
