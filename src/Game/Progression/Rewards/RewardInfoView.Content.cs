@@ -113,7 +113,7 @@ public sealed partial class RewardInfoView
             _sprites.GetRewardSprite(RewardTypes.Currency, currency.ToString()), _viewConfig.GetCurrencyInfo(currency)?.Background,
             $"Currency{currency}Name", $"Currency{currency}Description", $"+{gain.ToAbbreviation(currency)}");
         _halo.Color = _viewConfig.GetCurrencyColor(currency);
-        _shownTotal = currency == CurrencyType.Prestige ? _prestige.KeptPrestigePoints.CurrentValue : _wallet.GetCurrency(currency);
+        _shownTotal = _wallet.GetCurrency(currency) + (currency == CurrencyType.Prestige ? _prestige.KeptPrestigePoints.CurrentValue : Currency.Zero);
         _currencyTotal.SetActive(true);
         _total.Init(currency, _shownTotal);
         switch (currency)
