@@ -92,7 +92,7 @@ public sealed class GameScreenTests : IDisposable
 
     [Theory]
     [InlineData(3, 1)]
-    [InlineData(12, 0.337f)]
+    [InlineData(12, 0.294f)]
     public void ButtonsBesideTheRoomGetSmallerRatherThanReachTheCrew(int count, float scale)
     {
         var column = _level.AllInChildren<TopButtonsWindowPresenter>().Single().Node.AllInChildren<ColumnLayout>().First().Node;

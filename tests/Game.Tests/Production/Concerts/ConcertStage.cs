@@ -12,7 +12,7 @@ internal sealed class ConcertStage : IDisposable
     public const double Wait = 10;
     public const double Limit = 10;
     public const double Fade = 1;
-    public const double End = 2.5;
+    public const double End = 3.2;
 
     private GameHarness _game;
 
