@@ -53,7 +53,7 @@ public sealed class ConcertShowTests : IDisposable
         Assert.Equal("Dance1", lights.Current!.Name);
         Assert.InRange(lights.TimeScale, 1.15f, 1.3f);
         _world.Cheer();
-        _world.Play(16);
+        _world.Play(12);
         Assert.Equal((1, "Idle Dance"), (lights.TimeScale, lights.Current!.Name));
     }
 
