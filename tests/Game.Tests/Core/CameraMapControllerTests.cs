@@ -44,6 +44,24 @@ public sealed class CameraMapControllerTests : IDisposable
     }
 
     [Fact]
+    public void TheMapTravelsWithWhoeverItAccompaniesToTheEnd()
+    {
+        _camera.Accompany(_middle, seconds: 1);
+        Travel(seconds: 0.9);
+        Assert.Equal(0, _middle.WorldPosition.X, 0.02);
+        Travel(seconds: 0.5);
+        Assert.NotEqual(0, _middle.WorldPosition.X, 0.02);
+
+        void Travel(double seconds)
+        {
+            _middle.AnchoredPosition += new Vector2(300, 0);
+            _stage.Play(seconds);
+            _middle.AnchoredPosition += new Vector2(300, 0);
+            _stage.Play(0.01);
+        }
+    }
+
+    [Fact]
     public void TheWheelZoomsWhereThePointerIsAndNoFurtherThanAllowed()
     {
         _camera.WheelScale = 2;

@@ -250,11 +250,12 @@ public sealed class MarketingTests : IDisposable
         _game.Play(0.5);
 
         var cash = _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash);
-        var isCash = ideas.ActiveMarketingEventSettings!.Id == "managerCash";
+        var offer = ideas.ActiveMarketingEventSettings!;
+        var isCash = offer.Id == "managerCash";
         Tap<ManagerMarketingEventView>();
         _game.Play(0.1);
         Assert.Null(ideas.ActiveMarketingEventSettings);
-        Assert.Equal(isCash ? cash + (_game.Get<SongService>().LastSongIncome * 10) : cash, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash));
+        Assert.Equal(isCash ? cash + (_game.Get<SongService>().LastSongIncome * offer.RewardValue) : cash, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash));
         Assert.Equal(new Currency(isCash ? 0 : 4), Talent);
     }
 

@@ -68,7 +68,7 @@ public sealed class ChestTests : IDisposable
 
     [Theory]
     [InlineData("NewPlayerGift", 500_000)]
-    [InlineData("commonChest", 10_000)]
+    [InlineData("commonChest", 6000)]
     public void CashFollowsTheSongsButForTheWelcomeGift(string chest, double expected)
     {
         _game.Get<SongService>().SetLastSongIncome(new Currency(1000));

@@ -56,7 +56,7 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
 
         Stage.SettleLayout();
         _move?.Kill();
-        var position = map.Content.WorldPosition + (Window ?? map.Node).WorldPosition - place.WorldPosition;
+        var position = PositionFor(place);
         if (move)
         {
             map.Stop();
@@ -66,6 +66,13 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
         {
             map.Content.WorldPosition = position;
         }
+    }
+
+    /// <summary>Keeps a traveller in the middle.</summary>
+    public void Accompany(Node traveller, float seconds)
+    {
+        _move?.Kill();
+        _move = Tweens.Float(map, () => 0, _ => map.Content.WorldPosition = PositionFor(traveller), 1, seconds);
     }
 
     public bool Takes(in PointerEvent pointer) => pointer.Kind switch
@@ -110,6 +117,8 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
             EndZoom();
         }
     }
+
+    private Vector3 PositionFor(Node place) => map.Content.WorldPosition + (Window ?? map.Node).WorldPosition - place.WorldPosition;
 
     private Tween Resize(float scale)
     {

@@ -83,6 +83,7 @@ public sealed partial class ConcertAnimationsView : Component
     {
         if (_venue?.ConcertType != _concerts.CurrentConcertType && (_venue is null || !Node.ActiveInHierarchy))
         {
+            _venue?.PlayAnimation(0);
             _pool.Despawn(_venue);
             _venue = _pool.Spawn<BaseConcertView>(_stageHolder, _concerts.CurrentConcertType);
             _hands.Sprite = _venue.FirstRow;

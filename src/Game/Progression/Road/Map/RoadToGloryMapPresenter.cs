@@ -46,6 +46,9 @@ public sealed partial class RoadToGloryMapPresenter : Component
 
     public Node Car => _car.Node;
 
+    /// <summary>How long the car will take to where the label has come since the last look; none if it is there.</summary>
+    public float TravelTime { get; private set; }
+
     private int CarTarget => Math.Clamp(_concerts.MaxCompletedConcertNumber, 0, Math.Max(0, _concertPoints.Length - 1));
 
     [Inject]
@@ -98,7 +101,11 @@ public sealed partial class RoadToGloryMapPresenter : Component
         }
     }
 
-    protected override void OnDisabled() => _drive?.Kill();
+    protected override void OnDisabled()
+    {
+        _drive?.Kill();
+        TravelTime = 0;
+    }
 
     private static void Resize(Node layer, float scale)
     {
@@ -254,8 +261,10 @@ public sealed partial class RoadToGloryMapPresenter : Component
             .OnComplete(() =>
             {
                 _car.Rock(0);
+                TravelTime = 0;
                 _road.SetupNewCarPosition();
             });
+        TravelTime = DriveDelay + seconds;
         _signals.Fire(new AudioSignals.PlayAudioRequest("carDrive"));
     }
 

@@ -64,6 +64,10 @@ public sealed partial class RoadToGloryPresenter : Component
         _camera.FindLocation(_map.Car, move: false);
         yield return Wait.Frame;
         _camera.FindLocation(_map.Car, move: false);
+        if (_map.TravelTime > 0)
+        {
+            _camera.Accompany(_map.Car, _map.TravelTime);
+        }
     }
 
     private void ZoomIn(Node? target)
