@@ -70,6 +70,9 @@ public class ScrollView : Component, IPointerHandler, IUpdated
 
     public void Stop() => (_velocity, _wheel) = (Vector2.Zero, Vector2.Zero);
 
+    /// <summary>Brings content that was moved too far back to its end at once.</summary>
+    public void KeepWithinEnds() => Shift(Overshoot());
+
     /// <summary>Scrolls just as far as it takes to see a node of the content whole.</summary>
     public void Reveal(Node node)
     {

@@ -52,11 +52,18 @@ public sealed class CameraMapControllerTests : IDisposable
         Travel(seconds: 0.5);
         Assert.NotEqual(0, _middle.WorldPosition.X, 0.02);
 
+        _camera.Accompany(_corner, seconds: 1);
+        _stage.Play(0.5);
+        var end = _map.Content.WorldPosition;
+        Assert.True(_corner.WorldPosition.X < 0);
+        _map.KeepWithinEnds();
+        Assert.Equal(end, _map.Content.WorldPosition);
+
         void Travel(double seconds)
         {
-            _middle.AnchoredPosition += new Vector2(300, 0);
+            _middle.AnchoredPosition += new Vector2(150, 0);
             _stage.Play(seconds);
-            _middle.AnchoredPosition += new Vector2(300, 0);
+            _middle.AnchoredPosition += new Vector2(150, 0);
             _stage.Play(0.01);
         }
     }

@@ -152,14 +152,20 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void ATimersChestPaysWhatTheSongsEarnWhenItIsOpened()
+    public void ATimersChestGrowsWithTheSongsUntilItIsOpened()
     {
         Grant("FreeChest");
         Collect("FreeChest");
         _game.Get<SongService>().SetLastSongIncome(new Currency(1_000_000));
         Grant("FreeChest");
-        var cash = Chests.GetModelById("FreeChest")!.CurrentRewardItems.Single(reward => reward.RewardId == "Cash").RewardGain.ToDouble();
-        Assert.InRange(cash, 4_000_000, 6_000_000);
+        Assert.InRange(Cash(), 4_000_000, 6_000_000);
+
+        // A new label begins with small songs, and takes nothing back.
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1000));
+        Grant("FreeChest");
+        Assert.InRange(Cash(), 4_000_000, 6_000_000);
+
+        double Cash() => Chests.GetModelById("FreeChest")!.CurrentRewardItems.Single(reward => reward.RewardId == "Cash").RewardGain.ToDouble();
     }
 
     [Fact]

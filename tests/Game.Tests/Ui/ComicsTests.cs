@@ -38,7 +38,7 @@ public sealed class ComicsTests
     {
         using var game = new GameHarness().Start();
         game.Get<IViewController>().ShowView<StoryComicsPresenter, StoryComicsPresenter.Data>(new StoryComicsPresenter.Data(game.Balance.Story![0].Id));
-        game.Play(1.2);
+        game.Play(1.4);
         var first = PageOf(game.Stage);
         game.Stage.Tap(first);
         Assert.NotSame(first, PageOf(game.Stage));

@@ -3,6 +3,7 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Tests.Production.Concerts;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Ui;
@@ -133,7 +134,9 @@ public sealed class PlayerAttentionTests : IDisposable
         Attention.WhenFree(() => _opened.Add("owed"), Errand.Owed);
         _game.Play(5);
         Assert.Equal(["owed"], _opened);
-        _game.Get<ConcertService>().SetRemainTimeToConcert(60);
+
+        // Elsewhere no concert comes any nearer.
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
         _game.Play(5);
         Assert.Equal(["owed", "offer"], _opened);
     }

@@ -68,11 +68,15 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
         }
     }
 
-    /// <summary>Keeps a traveller in the middle.</summary>
+    /// <summary>Keeps a traveller in the middle, as far as the map reaches.</summary>
     public void Accompany(Node traveller, float seconds)
     {
         _move?.Kill();
-        _move = Tweens.Float(map, () => 0, _ => map.Content.WorldPosition = PositionFor(traveller), 1, seconds);
+        _move = Tweens.Float(map, () => 0, _ =>
+        {
+            map.Content.WorldPosition = PositionFor(traveller);
+            map.KeepWithinEnds();
+        }, 1, seconds);
     }
 
     public bool Takes(in PointerEvent pointer) => pointer.Kind switch

@@ -6,7 +6,7 @@ namespace Korvalith.Game.Progression.Chests;
 
 /// <summary>
 /// Draws what is in a chest as soon as the player gets it, keeps it, and opens the chest. One whose window was never finished comes
-/// back with the same rewards.
+/// back with the same rewards, or more Cash if the label has grown.
 /// </summary>
 public sealed class GenerateLootboxRule(SignalBus signals, IViewController views, ChestInventory chests) : IGameRule, IInitializable
 {

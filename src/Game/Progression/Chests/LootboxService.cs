@@ -45,11 +45,16 @@ public sealed partial class LootboxService(
         ];
     }
 
-    /// <summary>The same rewards, with Cash by what the songs pay now.</summary>
+    /// <summary>The same rewards, but more Cash if the songs have come to pay more.</summary>
     public RewardItem[] RenewCash(string chestId, IReadOnlyList<RewardItem> rewards)
     {
-        var cash = GroupsOf(chestId).SelectMany(ItemsOf).FirstOrDefault(item => CurrencyOf(item) == CurrencyType.Cash);
-        return [.. rewards.Select(reward => cash is not null && reward.RewardId == cash.RewardId ? CreateReward(chests.GetById(chestId)!, cash) : reward)];
+        if (GroupsOf(chestId).SelectMany(ItemsOf).FirstOrDefault(item => CurrencyOf(item) == CurrencyType.Cash) is not { } cash)
+        {
+            return [.. rewards];
+        }
+
+        var now = CreateReward(chests.GetById(chestId)!, cash);
+        return [.. rewards.Select(reward => reward.RewardId == now.RewardId && now.RewardGain > reward.RewardGain ? now : reward)];
     }
 
     /// <param name="firstUse">Whether the concert is won for the first time; later wins are less generous.</param>

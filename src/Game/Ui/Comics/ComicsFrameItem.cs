@@ -15,15 +15,12 @@ public sealed class ComicsFrameItem : Component
     public float FadeInTime { get; init; } = 0.5f;
 
     /// <summary>How long the player has for it before the next one comes.</summary>
-    public float StayTime { get; init; } = 1.6f;
+    public float StayTime { get; init; }
 
     public float FadeOutTime { get; init; }
 
     /// <summary>Makes room before the next one comes.</summary>
     public bool ShouldDisappear { get; init; }
-
-    /// <summary>Whether the player sees all of it.</summary>
-    public bool IsShown => _canvasGroup.Alpha >= 1;
 
     public Sequence GetAnimSequence()
     {
@@ -42,13 +39,17 @@ public sealed class ComicsFrameItem : Component
     public static Node Build(string picture, string textKey, float height, Vector2? hero = null) =>
         Build(Kit.Picture(picture).Holding(hero is { } feet ? [ComicsHero.Build(feet)] : []), textKey, height);
 
-    public static Node Build(Node picture, string textKey, float height)
+    /// <param name="picture">What to show.</param>
+    /// <param name="textKey">What stands below it.</param>
+    /// <param name="height">The picture is 1000 wide.</param>
+    /// <param name="stayTime">How long the player has for it before the next one comes.</param>
+    public static Node Build(Node picture, string textKey, float height, float stayTime = 1.6f)
     {
         var caption = Kit.Panel(Surface.Cream).Named("Caption").Sized(900, CaptionHeight).Bottom()
             .Holding(Kit.Text(TextLook.Body.Sized(40), textKey, wrap: true).Fill(34, 14, 34, 14));
         return new Node("Frame") { Components = { new CanvasGroup() } }.Sized(1000, height + CaptionHeight - 44)
             .Holding(picture.Sized(1000, height).Top(), caption)
             .Out(out CanvasGroup group)
-            .With(new ComicsFrameItem { _canvasGroup = group });
+            .With(new ComicsFrameItem { _canvasGroup = group, StayTime = stayTime });
     }
 }

@@ -71,7 +71,7 @@ public sealed class ComicsPageItem : Component, IPointerHandler
             return;
         }
 
-        if (_isSkipped || _framesList is [.., { IsShown: true }])
+        if (_isSkipped)
         {
             Finish();
         }

@@ -39,10 +39,11 @@ public sealed class StoryComicsPresenter : BaseViewWithInput<StoryComicsPresente
         });
     }
 
+    // Nothing follows the one picture, so a tap soon turns the page.
     private static Node Page(ViewConfig.ComicsPageData page)
     {
         var picture = new Node("Picture") { Components = { new Image { Sprite = page.PageImage, Raycast = false } } };
-        return ComicsPageItem.Build(ComicsFrameItem.Build(picture, page.PageTextKey, 1000));
+        return ComicsPageItem.Build(ComicsFrameItem.Build(picture, page.PageTextKey, 1000, stayTime: 0.4f));
     }
 
     [Template]

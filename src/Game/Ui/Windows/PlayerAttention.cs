@@ -5,6 +5,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Tutorial;
+using Korvalith.Game.Ui.Screens;
 using R3;
 
 namespace Korvalith.Game.Ui.Windows;
@@ -15,7 +16,9 @@ namespace Korvalith.Game.Ui.Windows;
 /// among them, he plays, also after a lost concert, and a little after a window of his own, too. Only what he is owed comes right before a
 /// concert. Nothing slips under a finger that is busy, unless it never rests.
 /// </summary>
-public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewController views, ConcertService concerts, TimeService time) : IInitializable, IDisposable
+public sealed class PlayerAttention(
+    Stage stage, SignalBus signals, IViewController views, GameScreenManager screens, ConcertService concerts, TimeService time)
+    : IInitializable, IDisposable
 {
     private const int LooksInABreath = 8;
     private const int LooksOfPlay = 300;
@@ -42,8 +45,8 @@ public sealed class PlayerAttention(Stage stage, SignalBus signals, IViewControl
     /// <summary>Whether the player has got to play since the last thing that came by itself.</summary>
     public bool HasPlayed => _playedLooks >= LooksOfPlay;
 
-    // The player holds his fingers ready for it.
-    private bool IsConcertNear =>
+    // The player holds his fingers ready for it. Its wait counts only in the studio.
+    private bool IsConcertNear => screens.ActiveScreenType == ScreenType.Studio &&
         concerts is { ConcertsFailedCounter: <= 0, RemainTimeToConcert.CurrentValue: > 0 and <= SecondsBeforeConcert };
 
     private bool IsTaken =>
