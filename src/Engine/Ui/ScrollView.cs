@@ -92,7 +92,7 @@ public class ScrollView : Component, IPointerHandler, IUpdated
         }
 
         Shift(way);
-        Shift(Overshoot());
+        KeepWithinEnds();
     }
 
     public bool Takes(in PointerEvent pointer) => pointer.Kind switch
@@ -203,7 +203,7 @@ public class ScrollView : Component, IPointerHandler, IUpdated
         var way = Vector2.Zero;
         way[axis] = Viewport.Rect.Min[axis] - (Math.Clamp(position, 0, 1) * hidden) - Low(axis);
         Shift(way);
-        Shift(Overshoot());
+        KeepWithinEnds();
     }
 
     // Where the content begins, in the viewport's space.
@@ -250,7 +250,7 @@ public class ScrollView : Component, IPointerHandler, IUpdated
         _dragged += way;
         if (!Elastic)
         {
-            Shift(Overshoot());
+            KeepWithinEnds();
         }
     }
 

@@ -42,12 +42,13 @@ public sealed partial class RoadToGloryMapPresenter : Component
     private Vector3[] _concertPoints = [];
     private string[] _built = [];
     private Tween? _drive;
+    private float _driveTime;
     private float _scale = 1;
 
     public Node Car => _car.Node;
 
     /// <summary>How long the car will take to where the label has come since the last look; none if it is there.</summary>
-    public float TravelTime { get; private set; }
+    public float TravelTime => _drive is { IsOver: false } ? _driveTime : 0;
 
     private int CarTarget => Math.Clamp(_concerts.MaxCompletedConcertNumber, 0, Math.Max(0, _concertPoints.Length - 1));
 
@@ -101,11 +102,7 @@ public sealed partial class RoadToGloryMapPresenter : Component
         }
     }
 
-    protected override void OnDisabled()
-    {
-        _drive?.Kill();
-        TravelTime = 0;
-    }
+    protected override void OnDisabled() => _drive?.Kill();
 
     private static void Resize(Node layer, float scale)
     {
@@ -261,10 +258,9 @@ public sealed partial class RoadToGloryMapPresenter : Component
             .OnComplete(() =>
             {
                 _car.Rock(0);
-                TravelTime = 0;
                 _road.SetupNewCarPosition();
             });
-        TravelTime = DriveDelay + seconds;
+        _driveTime = DriveDelay + seconds;
         _signals.Fire(new AudioSignals.PlayAudioRequest("carDrive"));
     }
 
