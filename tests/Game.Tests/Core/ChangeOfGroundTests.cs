@@ -6,7 +6,6 @@ using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Events;
-using Korvalith.Game.Events.Dice;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Events.Slots;
 using Korvalith.Game.Production.Concerts;
@@ -16,18 +15,16 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Achievements;
-using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Progression.MapGifts;
 using Korvalith.Game.Progression.Quests;
-using Korvalith.Game.Progression.Rewards;
-using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Contracts;
 using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Windows;
+using Korvalith.Playthrough;
 using Korvalith.Playthrough.Whims;
 
 namespace Korvalith.Game.Tests.Core;
@@ -36,8 +33,8 @@ namespace Korvalith.Game.Tests.Core;
 /// A career in which everything is under way changes the ground that it stands on. What its screens promised must still be promised
 /// then, and be what is paid, once. Whatever else he owned is still his.
 /// <para>
-/// To add a promise, write a row into <see cref="Promises"/>: how the player comes to it, the amount that his screen names, what he presses to
-/// get it, and in which currency it is paid. Each row meets every ground beside all the others. <c>EndsWith</c> names the grounds that end it by right.
+/// To add a promise, write a row into <see cref="Promises"/>: how the player comes to it, the amount that his screen names, the way to the
+/// button that pays it, and the currency. Each row meets every ground beside all the others. <c>EndsWith</c> names the grounds that end it by right.
 /// To add a change of ground, write a row into <see cref="Grounds"/>.
 /// </para>
 /// </summary>
@@ -49,6 +46,9 @@ public sealed class ChangeOfGroundTests
     private const string ClockBehind = "a clock that was behind for one start";
     private const string City = "longBeach";
     private const string SeasonTask = "winterTickets3";
+
+    // Some windows open by themselves, once the player is free.
+    private const double Patience = 60;
 
     private static readonly Dictionary<string, Func<GameHarness, GameHarness>> Grounds = new()
     {
@@ -105,13 +105,13 @@ public sealed class ChangeOfGroundTests
                 }
             },
             Shown = game => game.Get<DailyMissionChest>().Rewards.Sum(reward => reward.RewardGain.ToDouble()),
-            Collect = game => game.Signals.Fire<RewardSignals.CollectDailyMissionReward>(),
+            Way = ["Road", "SmallMap/CityImage", "Long Beach", "Open it!"],
 
             // A new day has begun, whose mission pays them.
             EndsWith = [SeasonOver, ClockAhead, ClockBehind],
         },
-        Star("taps", game => game.Get<StatisticService>().TapsOnStudio.Value += 100_000),
-        Star("hype", game =>
+        Star("taps", "Golden Finger", game => game.Get<StatisticService>().TapsOnStudio.Value += 1000),
+        Star("hype", "Volume Knob at Eleven", game =>
         {
             // An ability lifts it for a while.
             game.Get<StudioService>().UpdateConcertTotalHype(new Currency(2_000_000));
@@ -121,64 +121,69 @@ public sealed class ChangeOfGroundTests
         {
             Earn = game => game.Get<SlotMachineService>().AddRewardToStorage<CurrencyType>(nameof(CurrencyType.Talent), 11),
             Shown = game => game.Get<SlotMachineService>().GetCurrentRewardValueFromStorage<CurrencyType>(nameof(CurrencyType.Talent), useSpinSessionList: false),
-            Collect = game => game.Signals.Fire<SlotMachineSignals.OpenRewardsChestRequest>(),
+            Way = ["City", "OpenCasinoButton", "Openslots", "Chest"],
         },
         new("the day's reward of a contract", CurrencyType.Talent)
         {
             Earn = game => game.Get<ContractInventory>().ResolveModelById("talentContract")!
                 .SetInitialState(game.Get<TimeService>().RealNowTotalSeconds - (26 * 60 * 60), 0, []),
             Shown = game => game.Get<ContractInventory>().GetModelById("talentContract") is { HasUnclaimedReward: true } contract ? contract.RewardValue.ToDouble() : 0,
-            Collect = game => game.Signals.Fire(new ContractSignals.CollectRewardRequest { Param = "talentContract" }),
+            Way = ["Studio", "ContractButtonsGroupView/Button", "Take it!"],
         },
         new("the daily gold of players without ads", CurrencyType.Hard)
         {
             Earn = game => game.Get<NoAdsService>().GrantNoAdsStatus(),
             Shown = game => game.Get<NoAdsService>() is var noAds && noAds.IsEligibleNoAdsCurrencyBonus() ? noAds.NoAdsCurrencyBonusAmount.ToDouble() : 0,
-            Collect = game => game.Signals.Fire<NoAdsSignals.ApplyCurrencyNoAdsBonusRequest>(),
+            Way = ["Shop", "No more ads/Take it!"],
         },
         new("the calendar's reward of the day", CurrencyType.Hard)
         {
             Earn = game => game.Get<DailyRewardService>().SetDailyRewardDay(2),
             Shown = game => game.Get<DailyRewardService>() is { CanCollectReward: true } calendar ? calendar.GetReward(calendar.DailyRewardDay.CurrentValue).Income : 0,
-            Collect = game => game.Signals.Fire(new RewardSignals.CollectDailyRewardRequest { Param = "day3" }),
+            Way = ["Rewards", "Take it!"],
         },
         new("a full storage of a building", CurrencyType.Talent)
         {
-            Earn = game => game.Get<PrestigeCurrencyGeneratorInventory>().CreateModelById("b2")!.SetInitialState(1, 0, 1000),
+            Earn = game =>
+            {
+                game.Get<PrestigeCurrencyGeneratorInventory>().CreateModelById("b2")!.SetInitialState(1, 0, 1000);
+                game.Signals.Fire(new PrestigeSignals.ItemPurchased { Param = "b2" });
+            },
             Shown = game => game.Get<PrestigeCurrencyGeneratorInventory>().GetModelById("b2")!.StorageProgress.CurrentValue,
-            Collect = game => game.Signals.Fire(new PrestigeSignals.CollectIncomeRequest { Param = "b2" }),
+            Way = ["City", "Radio Midnight/Collect"],
         },
         new("the parcels in the city", CurrencyType.Talent)
         {
             Earn = game => Assert.True(game.Get<MapGiftService>().IsGiftsAvailable.CurrentValue),
             Shown = game => game.Get<MapGiftService>().IsGiftsAvailable.CurrentValue ? 17 : 0,
-            Collect = game => game.Signals.Fire(new MapGiftSignals.CollectMapGiftRequest(new RewardItem(nameof(CurrencyType.Talent), 17, RewardTypes.Currency), doubled: false)),
+            Way = ["City", "Parcel", "Take it!"],
         },
         new("the gift of the day after a long absence", CurrencyType.Hard)
         {
             Earn = game => game.Get<WelcomeBackService>().StartGiftSequence(),
             Shown = game => game.Get<WelcomeBackService>().IsEligibleForGift ? 6 : 0,
-            Collect = game =>
-            {
-                if (game.Get<WelcomeBackService>().CollectGift() is { } chest)
-                {
-                    game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = chest, SourceType = SourceType.WelcomeBackGift, IsHeld = true });
-                }
-            },
+            Way = ["Studio", "Open it!"],
         },
         new("a task of the season", CurrencyType.Hard)
         {
-            Earn = game => game.Get<CurrencyService>().AddWalletCurrency(CurrencyType.Ticket, new Currency(30)),
+            Earn = game =>
+            {
+                game.Get<CurrencyService>().AddWalletCurrency(CurrencyType.Ticket, new Currency(30));
+                foreach (var earlier in (string[])["winterTickets1", "winterTickets2"])
+                {
+                    game.Signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = earlier, Param1 = Season(game)?.Id });
+                }
+            },
             Shown = game => Season(game) is { } season && season.CanCollectTaskReward(SeasonTask) && !season.IsTaskComplete(SeasonTask)
                 ? game.Get<XMasService>().GetGameEventTaskRewards(season.Id, SeasonTask).Single().RewardGain.ToDouble() : 0,
-            Collect = game => game.Signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = SeasonTask, Param1 = Season(game)?.Id }),
+            Way = ["Studio", "XMasButtonView", "Third Candle/Collect"],
             EndsWith = [SeasonOver],
         },
         new("prestige set aside for the next label", CurrencyType.Prestige)
         {
             Earn = game => game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(60)),
             Shown = game => game.Get<PrestigeService>().KeptPrestigePoints.CurrentValue.ToDouble(),
-            Collect = game => game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>(),
+            Way = ["City", "New label", "Start over!"],
             EndsWith = [NewLabel],
         },
     ];
@@ -194,6 +199,7 @@ public sealed class ChangeOfGroundTests
         {
             Array.ForEach(Promises, promise => promise.Earn(game));
             game.Play(2);
+            Answer(game);
             var promised = Promises.ToDictionary(promise => promise, promise => promise.Shown(game));
             var before = Save(game);
             game = Grounds[ground](game);
@@ -214,6 +220,14 @@ public sealed class ChangeOfGroundTests
         }
     }
 
+    /// <returns>What kept the player from it.</returns>
+    private static string? Collect(GameHarness game, Promise promise, double patience)
+    {
+        var obstacle = new Hand(game.Stage, game.Play) { Patience = patience }.Follow(promise.Way);
+        Answer(game);
+        return obstacle;
+    }
+
     private static PlayerData Save(GameHarness game)
     {
         var progress = new PlayerData();
@@ -224,14 +238,9 @@ public sealed class ChangeOfGroundTests
     private static Outcome Settle(GameHarness game, Promise promise, double promised)
     {
         var (shown, before) = (promise.Shown(game), Owned());
-        for (var presses = 0; presses < 2; presses++)
-        {
-            promise.Collect(game);
-            game.Play(1);
-            Answer(game);
-        }
-
-        return new(promise.Name, promised, shown, Owned() - before);
+        var obstacle = Collect(game, promise, Patience);
+        Collect(game, promise, patience: 0);
+        return new(promise.Name, promised, shown, Owned() - before, obstacle);
 
         double Owned() => game.Get<CurrencyService>().GetCurrency(promise.Currency).ToDouble();
     }
@@ -255,11 +264,11 @@ public sealed class ChangeOfGroundTests
 
     private static XMasModel? Season(GameHarness game) => game.Get<XMasInventory>().Models.FirstOrDefault();
 
-    private static Promise Star(string ladder, Action<GameHarness> earn) => new($"a star for {ladder}", CurrencyType.Hard)
+    private static Promise Star(string ladder, string title, Action<GameHarness> earn) => new($"a star for {ladder}", CurrencyType.Hard)
     {
         Earn = earn,
         Shown = game => game.Get<AchievementService>() is var all && all.CanCollectCurrentAchievementReward(ladder) ? all.GetCurrentStep(ladder)!.RewardValue : 0,
-        Collect = game => game.Signals.Fire(new AchievementSignals.CollectAchievementRewardRequest { Param = $"{ladder}1" }),
+        Way = ["Rewards", $"{title}/Collect"],
     };
 
     private static GameHarness Begin()
@@ -273,8 +282,11 @@ public sealed class ChangeOfGroundTests
             balance.Chests = [.. balance.Chests!, new() { Id = "gift", ChestType = ChestTypes.Lootbox, Groups = ["gift"] }];
             balance.ChestContainers = [.. balance.ChestContainers!, new() { Id = "gift", Chance = 1, DropItemsAmount = 1, ItemIds = ["gift"] }];
             balance.ChestsItems = [.. balance.ChestsItems!, new() { Id = "gift", RewardId = "Hard", RewardType = RewardTypes.Currency, AverageValue = 6, DropWeigth = 1 }];
+            balance.MapGift = [.. balance.MapGift!.Select(gift => new MapGiftSettings { Id = gift.Id, GiftBaseValuePrice = 17, GiftCurrencyType = CurrencyType.Talent })];
             balance.WelcomeBack!.GiftChestIds = ["gift", "gift"];
-        }, composer => composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException(), () => true))).Start();
+        }, composer => composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException(), () => true)));
+        game.AddLevel();
+        game.Start();
         game.Play(2);
         game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(100);
         foreach (var manager in (string[])["m1", "m2", "m4"])
@@ -285,7 +297,7 @@ public sealed class ChangeOfGroundTests
         game.Get<PrestigeItemInventory>().CreateModelById("b1")!.SetInitialState(3);
         game.Get<CheatService>().AddAvatarItems();
         game.Get<SlotMachineService>().FreeSpinsEnabled.Value = 2;
-        game.Get<ConcertService>().AddCompletedConcerts(4);
+        game.Get<ConcertService>().AddCompletedConcerts(8);
         game.Signals.Fire<ConcertSignals.ConcertUpdated>();
         game.Play(2);
         return game;
@@ -305,9 +317,7 @@ public sealed class ChangeOfGroundTests
         var older = GameJson.Write(Save(game));
         foreach (var promise in Promises)
         {
-            promise.Collect(game);
-            game.Play(1);
-            Answer(game);
+            Collect(game, promise, Patience);
         }
 
         game.Signals.Fire(new ProgressSignals.ReplacePlayerData(GameJson.Read<PlayerData>(older)!, isLocal: false));
@@ -326,15 +336,16 @@ public sealed class ChangeOfGroundTests
 
         public required Func<GameHarness, double> Shown { get; init; }
 
-        public required Action<GameHarness> Collect { get; init; }
+        /// <summary>What the player presses to get it.</summary>
+        public required string[] Way { get; init; }
 
         public string[] EndsWith { get; init; } = [];
     }
 
-    private sealed record Outcome(string Name, double Promised, double ShownThen, double Paid)
+    private sealed record Outcome(string Name, double Promised, double ShownThen, double Paid, string? Obstacle)
     {
-        public bool IsKept => Promised > 0 && ShownThen == Promised && Paid == Promised;
+        public bool IsKept => Promised > 0 && ShownThen == Promised && Paid == Promised && Obstacle is null;
 
-        public override string ToString() => $"{Name}: {Promised} promised, {ShownThen} shown later, {Paid} paid";
+        public override string ToString() => $"{Name}: {Promised} promised, {ShownThen} shown later, {Paid} paid{(Obstacle is null ? "" : $", {Obstacle}")}";
     }
 }

@@ -39,6 +39,9 @@ internal sealed record Temptation(Node Node, Vector2 Way)
         return false;
     }
 
+    /// <summary>Whether a tap would do something here, and not further up.</summary>
+    public static bool IsTappable(Node node) => Listens(node, PointerKind.Click, default);
+
     private static PointerKind KindOf(Node node, Vector2 way) =>
         node.Get<TextField>() is not null ? PointerKind.Down : way == default ? PointerKind.Click : PointerKind.BeginDrag;
 

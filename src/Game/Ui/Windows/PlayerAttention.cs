@@ -150,7 +150,13 @@ public sealed class PlayerAttention(
         }
     }
 
-    private sealed record Request(Func<bool> TryOpen, Errand Errand);
+    // Not a record: what opens may ask anew for the same, which is another request.
+    private sealed class Request(Func<bool> tryOpen, Errand errand)
+    {
+        public Func<bool> TryOpen => tryOpen;
+
+        public Errand Errand => errand;
+    }
 }
 
 /// <summary>What a window that opens by itself comes for, in the order in which the player gets to see them.</summary>
