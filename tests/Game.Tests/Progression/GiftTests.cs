@@ -1,3 +1,4 @@
+using Korvalith.Engine.Scene;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
@@ -10,6 +11,8 @@ using Korvalith.Game.Progression.NewPlayerGift;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
+using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Progression;
@@ -21,7 +24,8 @@ public sealed class GiftTests : IDisposable
         Array.ForEach(balance.Concerts!, concert => concert!.TimeToStartConcert = 100_000);
         balance.Startup!.StartChests = [];
         balance.WelcomeBack = new WelcomeBackSettings { OfflineSecondsForStartUp = 86_400, ConcertsPassed = 1, GiftChestIds = ["commonChest", "commonChest"] };
-        balance.MapGift = [new() { Id = "parcel", GiftBaseValuePrice = 1000, GiftDispersionValue = 0.2f, GiftCurrencyType = CurrencyType.Talent }];
+        balance.MapGift = Array.ConvertAll<string, MapGiftSettings>(
+            ["parcel", "other"], id => new() { Id = id, GiftBaseValuePrice = 1000, GiftDispersionValue = 0.2f, GiftCurrencyType = CurrencyType.Talent });
         balance.NoAdsOffer = new NoAdsOfferSettings { NoAdsBonuses = [new() { AdType = AdType.DoubleMapGiftVideo, Cooldown = 60 }] };
     }, composer => composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException(), () => true))).Start();
 
@@ -45,6 +49,35 @@ public sealed class GiftTests : IDisposable
         _game.Leave(recharge);
         Assert.InRange(Unpack(isDoubled: false), 800, 1200);
         Assert.Empty(_game.Problems);
+    }
+
+    [Theory]
+    [InlineData(false, 0.1)]
+    [InlineData(false, 0.3)]
+    [InlineData(true, 0.3)]
+    [InlineData(false, 1)]
+    public void WhoTakesOneParcelIsShownNoOther(bool isDoubled, double pause)
+    {
+        var parcels = VisitCity();
+        var before = Talent;
+        Take(parcels[0], isDoubled);
+        _game.Play(pause);
+        _game.Stage.Tap(parcels[1]);
+        _game.Play(1);
+        Assert.InRange(Talent - before, isDoubled ? 1600 : 800, isDoubled ? 2400 : 1200);
+        Assert.False(Views.IsViewShowing(typeof(MapGiftViewPopup)));
+    }
+
+    [Fact]
+    public void WhoClosesTheGameRightAfterTheAdHasHisDoubledParcel()
+    {
+        var before = Talent;
+        Take(VisitCity()[0], isDoubled: true);
+        _game.Device.Pause(true);
+        _game.Play(0.1);
+        _game = _game.Restart();
+        Assert.InRange(Talent - before, 1600, 2400);
+        Assert.False(_game.Get<MapGiftService>().IsGiftsAvailable.CurrentValue);
     }
 
     [Fact]
@@ -138,6 +171,27 @@ public sealed class GiftTests : IDisposable
         _game.Signals.Fire(new ProgressSignals.SavePlayerData(progress));
         (progress.NewPlayerGiftNeedToShow, progress.NewPlayerGiftGained, progress.ConcertsPassed) = (isOwed, false, 2);
         _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(progress, isLocal: true));
+    }
+
+    /// <returns>The parcels there.</returns>
+    private Node[] VisitCity()
+    {
+        _game.AddLevel();
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.City));
+        _game.Play(2);
+        return [.. _game.Stage.Root.AllInChildren<MapGiftView>().Select(gift => gift.Node.Find("Parcel")!)];
+    }
+
+    private void Take(Node parcel, bool isDoubled)
+    {
+        _game.Stage.Tap(parcel);
+        _game.Play(1);
+        var window = _game.Stage.Root.AllInChildren<MapGiftViewPopup>().Single();
+        _game.Stage.Tap(isDoubled ? window.AdButton.Node : window.Node.AllInChildren<HideViewButtonCommand>().Last().Node);
+        if (isDoubled)
+        {
+            _game.WatchAd();
+        }
     }
 
     private string ContentOfChest() => string.Join(';', Chests.GetModelById("commonChest")!.CurrentRewardItems);
