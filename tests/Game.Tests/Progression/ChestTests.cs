@@ -4,6 +4,8 @@ using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Progression;
@@ -168,6 +170,48 @@ public sealed class ChestTests : IDisposable
         double Cash() => Chests.GetModelById("FreeChest")!.CurrentRewardItems.Single(reward => reward.RewardId == "Cash").RewardGain.ToDouble();
     }
 
+    /// <param name="isForAd">Which of the shop's two free chests he opens, each for the first time.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFreeChestThatWasKilledWhileOpenIsStillThePlayers(bool isForAd)
+    {
+        _game.Dispose();
+        _game = new GameHarness().Start();
+        var id = isForAd ? "AdChest" : "FreeChest";
+        if (isForAd)
+        {
+            Grant("FreeChest");
+            _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        }
+
+        VisitShop();
+        Press(isForAd);
+        _game.Play(2);
+        Assert.True(IsOpen());
+        var content = Content();
+        _game = _game.Restart();
+        _game.Play(1);
+        if (!isForAd)
+        {
+            VisitShop();
+            Press(isForAd);
+        }
+
+        Assert.Equal((true, content), (IsOpen(), Content()));
+        _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        _game.Play(1);
+        Assert.Equal((false, false), (IsOpen(), Chests.GetModelById(id)!.CanOpen));
+        _game = _game.Restart();
+        _game.Play(1);
+        Assert.False(IsOpen());
+
+        bool IsOpen() => _game.Get<IViewController>().IsViewShowing(typeof(LootboxWindowPresenter));
+
+        // Cash may have grown.
+        string Content() => string.Join(';', Chests.GetModelById(id)!.CurrentRewardItems.Where(reward => reward.RewardId != "Cash"));
+    }
+
     [Fact]
     public void EveryMilestoneGivesSomethingAndTheFirstOneTheFirstManager()
     {
@@ -177,6 +221,23 @@ public sealed class ChestTests : IDisposable
         }
 
         Assert.Contains(Lootboxes.GenerateConcertRewards(firstUse: true, "concertChest1"), reward => reward.RewardId == "m1");
+    }
+
+    private void VisitShop()
+    {
+        _game.AddLevel();
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Shop));
+        _game.Play(1);
+    }
+
+    private void Press(bool isForAd)
+    {
+        var panel = _game.Stage.Root.AllInChildren<FreeChestView>().Single();
+        _game.Stage.Tap(isForAd ? panel.OpenChestAdAction.Node : panel.OpenChestButton.Node);
+        if (isForAd)
+        {
+            _game.WatchAd();
+        }
     }
 
     private void Grant(string chest) => _game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = chest, SourceType = SourceType.Shop });

@@ -167,6 +167,32 @@ public sealed class LessonTests : IDisposable
         Assert.False(_game.Get<ChestInventory>().GetModelById("FreeChest")!.CanOpen);
     }
 
+    [Fact]
+    public void WhoseGameIsKilledBeforeTheFirstFreeChestIsTaughtAboutTheShopAgain()
+    {
+        Begin("ins1st1");
+        _game.Get<ConcertService>().AddCompletedConcerts(6);
+        for (var taps = 0; !_game.Get<IViewController>().IsViewShowing(typeof(LootboxWindowPresenter)); taps++)
+        {
+            Assert.True(taps < 1000, Tutorials.ActiveTutorialId);
+            if (Tutorials.ActiveTutorialId is null)
+            {
+                Idle(ScreenType.Studio);
+            }
+            else
+            {
+                _game.Stage.Tap(_places.Length > 0 ? _places[0] : _game.Stage.Root);
+            }
+        }
+
+        _game.Play(2);
+        _game = _game.Restart();
+        _places = [];
+        Watch();
+        Learn<TutorialShop>(Pupil.Obedient);
+        Assert.Equal(1, _game.Get<StatisticService>().FreeLootBoxes.Value);
+    }
+
     [Theory]
     [InlineData(Pupil.Obedient)]
     [InlineData(Pupil.Wild)]

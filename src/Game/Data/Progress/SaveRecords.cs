@@ -29,6 +29,9 @@ public sealed class ChestData : ISaveData
     public List<RewardItemData>? RewardItemData { get; set; }
     public int SourceType { get; set; }
 
+    /// <summary>Whether it was opened for an ad and never emptied.</summary>
+    public bool IsOwed { get; set; }
+
     /// <summary>Where further chests of the same kind came from, whose rewards are drawn when their turn comes.</summary>
     public int[]? WaitingSourceTypes { get; set; }
 }

@@ -47,7 +47,7 @@ public sealed class CheckLootboxCollectionRule(
         if (chest.ChestType == ChestTypes.Timer)
         {
             statistics.IncreaseFreeLootBoxes();
-            chest.GenerateRewards(chest.SourceType);
+            chest.Refill();
         }
         else if (!chest.TryGenerateNext())
         {
@@ -63,7 +63,7 @@ public sealed class CheckLootboxCollectionRule(
     // The daily mission gathers rewards in its chest and opens it itself.
     private void Check()
     {
-        var chest = Array.Find(chests.Models, chest => chest.ChestType != ChestTypes.Timer && chest.Id != questSettings.DailyMissionChestId);
+        var chest = Array.Find(chests.Models, chest => chest.ChestType == ChestTypes.Timer ? chest.IsOwed : chest.Id != questSettings.DailyMissionChestId);
         if (chest is null || views.IsViewShowing(typeof(LootboxWindowPresenter)))
         {
             return;

@@ -19,6 +19,7 @@ public sealed class ChestDataAdapter(ChestSettings[] settings) : DataAdapter<Che
             RewardGain = reward.RewardGain.ToString(),
         })],
         SourceType = (int)model.SourceType,
+        IsOwed = model.IsOwed,
         WaitingSourceTypes = model.Waiting.Count > 0 ? [.. model.Waiting.Select(source => (int)source)] : null,
     };
 

@@ -33,6 +33,9 @@ public sealed class ChestModel : IModel
 
     public SourceType SourceType { get; private set; }
 
+    /// <summary>Whether the player has done what a chest with a timer asks for, and not been paid yet.</summary>
+    public bool IsOwed { get; set; }
+
     /// <summary>When the chest may be opened, in seconds of game time.</summary>
     public long EndTimeSeconds { get; private set; }
 
@@ -55,10 +58,17 @@ public sealed class ChestModel : IModel
     {
         SourceType = sourceType;
         CurrentRewardItems = [.. rewards.Where(reward => !reward.RewardGain.IsZero())];
-        SetEndTime(_time.GameNowTotalSeconds + (long)_settings.Timeout);
     }
 
     public void AddRewards(SourceType sourceType, IReadOnlyList<RewardItem> rewards) => SetRewards(sourceType, [.. CurrentRewardItems, .. rewards]);
+
+    /// <summary>Fills an emptied chest anew, which may be opened after a while.</summary>
+    public void Refill()
+    {
+        IsOwed = false;
+        GenerateRewards(SourceType);
+        SetEndTime(_time.GameNowTotalSeconds + (long)_settings.Timeout);
+    }
 
     /// <summary>A chest with a timer was filled when the last one was emptied, and the label has grown since.</summary>
     public void RenewCash() => CurrentRewardItems = _lootboxes.RenewCash(Id, CurrentRewardItems);
@@ -80,7 +90,7 @@ public sealed class ChestModel : IModel
 
     public void SetInitialState(ChestData saved)
     {
-        SourceType = (SourceType)saved.SourceType;
+        (SourceType, IsOwed) = ((SourceType)saved.SourceType, saved.IsOwed);
         SetEndTime(saved.EndTimeSeconds);
         CurrentRewardItems = [.. (saved.RewardItemData ?? []).Select(reward => new RewardItem(reward))];
         Array.ForEach(saved.WaitingSourceTypes ?? [], source => AddWaiting((SourceType)source));

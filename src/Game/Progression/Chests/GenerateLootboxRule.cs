@@ -31,6 +31,7 @@ public sealed class GenerateLootboxRule(SignalBus signals, IViewController views
         else if (chest.ChestType == ChestTypes.Timer)
         {
             chest.RenewCash();
+            signals.Fire<ProgressSignals.ForceSaveStateRequest>();
         }
 
         if (!request.OpensLater)

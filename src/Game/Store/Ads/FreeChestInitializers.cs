@@ -47,7 +47,16 @@ public abstract class BaseFreeChestViewInitializer(
 
     protected abstract void Refresh();
 
-    protected virtual void OpenAdChest() => Open(general.ShopFreeChestForAdId);
+    protected virtual void OpenAdChest()
+    {
+        // Closed before it is emptied, it opens by itself next time: nobody watches an ad twice for one chest.
+        if (AdChest is { } chest)
+        {
+            chest.IsOwed = true;
+        }
+
+        Open(general.ShopFreeChestForAdId);
+    }
 
     protected void ShowIcon(bool isAdChest) =>
         View.ChestIcon.Sprite = sprites.GetSprite(PathContainer.RESOURCES_FOLDER_CHESTS_SPRITES + chests.GetModelById(isAdChest ? general.ShopFreeChestForAdId : general.ShopFreeChestId)?.SkinName);
