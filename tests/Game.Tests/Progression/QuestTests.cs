@@ -8,6 +8,7 @@ using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
@@ -303,6 +304,26 @@ public sealed class QuestTests : IDisposable
         Assert.Equal((0, 4), (Mission.RelativeProgressReactiveProperty.CurrentValue, Mission.TargetProgress));
         Assert.Empty(Quests.ReservedQuestIds);
         Assert.Equal("dailyMissionProgress_1", Mission.CurrentDailyMissionId);
+    }
+
+    [Fact]
+    public void AFullBagOfCashStillOpensUnderANewLabel()
+    {
+        _game.Dispose();
+        _game = Begin(balance => balance.QuestRewards = [new() { Id = "cash", ItemId = "Cash", RewardType = RewardTypes.Currency, RewardAmount = 5, Weight = 1 }]);
+        Win(3);
+        Tap(10);
+        CollectAll();
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        Restart();
+        var before = _game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard);
+        VisitCity();
+        _game.Stage.Tap(_game.Stage.Root.Find("CollectMission")!);
+        _game.Play(1);
+        Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(LootboxWindowPresenter)));
+        _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        _game.Play(1);
+        Assert.True(_game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard) > before);
     }
 
     [Fact]
