@@ -1,3 +1,4 @@
+using System.Collections;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Data.Json;
@@ -26,6 +27,13 @@ public sealed class SavedGamesTests
         nameof(PlayerData.TotalGameTime), nameof(PlayerData.ConditionDatas), nameof(PlayerData.NewPlayerGiftNeedToShow),
     ];
 
+    /// <summary>What no keeper writes any more, and a receipt in the save that names no purchase.</summary>
+    private static readonly string[] Forgotten =
+    [
+        nameof(PlayerData.PrestigeItemsSequence), nameof(PlayerData.CollectedRewardsQuestIds), nameof(PlayerData.CityRewardedIds),
+        nameof(PlayerData.IAPsWaitingForValidation),
+    ];
+
     public static TheoryData<string> Versions => [.. Directory.GetFiles(Folder).Select(file => Path.GetFileNameWithoutExtension(file))];
 
     /// <summary>What a save says is kept by somebody, and told again when the game is saved.</summary>
@@ -33,7 +41,7 @@ public sealed class SavedGamesTests
     public void WhateverIsReadIsSavedAgain()
     {
         using var game = new GameHarness().Start();
-        var read = SaveAfterLoading(game, GameJson.Read<PlayerData>(File.ReadAllText(Path.Combine(Folder, "1_3_158.json")))!);
+        var read = SaveAfterLoading(game, Read("1_3_158"));
         var usual = new PlayerData();
         foreach (var member in typeof(PlayerData).GetProperties().Where(member => member.CanWrite))
         {
@@ -45,6 +53,20 @@ public sealed class SavedGamesTests
 
         ContentLint.AssertNone(SavedProgress.Compare(read, SaveAfterLoading(game, read))
             .Where(member => !Changing.Contains(member.Name)).Select(member => $"{member} was lost"));
+    }
+
+    /// <summary>A list that was never loaded is saved as it is, empty. Only the file tells that it had entries.</summary>
+    [Fact]
+    public void NoFilledListOfASaveComesBackEmpty()
+    {
+        using var game = new GameHarness().Start();
+        var file = Read("1.34");
+        var saved = SaveAfterLoading(game, file);
+        ContentLint.AssertNone(
+            from member in typeof(PlayerData).GetProperties()
+            where member.GetValue(file) is ICollection { Count: > 0 } && member.GetValue(saved) is not ICollection { Count: > 0 }
+            where !Forgotten.Contains(member.Name)
+            select $"{member.Name} was lost");
     }
 
     [Theory]
@@ -68,6 +90,8 @@ public sealed class SavedGamesTests
             [CurrencyType.Prestige, CurrencyType.Hard, CurrencyType.Talent],
             type => Assert.Equal(new Currency(saved.Wallet[type]), game.Get<CurrencyService>().GetCurrency(type)));
     }
+
+    private static PlayerData Read(string version) => GameJson.Read<PlayerData>(File.ReadAllText(Path.Combine(Folder, $"{version}.json")))!;
 
     private static PlayerData SaveAfterLoading(GameHarness game, PlayerData progress)
     {
