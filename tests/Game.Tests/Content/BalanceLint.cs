@@ -310,12 +310,12 @@ internal sealed class BalanceLint(GameData data)
                select Tell(nameof(GameData.ChestContainers), id, "is sold, but the first studio has fewer such managers than it draws; name it in ChestGroupIdsWhereManagersNotFiltered of General");
     }
 
-    /// <summary>Windows show the amounts of cards and currencies as if they were sure.</summary>
+    /// <summary>Windows show what chests hold as if it were sure; only the treasure keeps it to itself.</summary>
     private IEnumerable<string> ShownAmounts() =>
     [
         .. from item in data.ChestsItems!
-           where item.RewardType == RewardTypes.Manager && item.ScatterWeigth > 0
-           select Tell(nameof(GameData.ChestsItems), item.Id, "scatters, and loses its fractions, so players get less than is shown; make it 0"),
+           where item.ScatterWeigth > 0 && data.ChestContainers!.Any(container => container.Id != "patrickTreasure" && container.ItemIds.Contains(item.Id))
+           select Tell(nameof(GameData.ChestsItems), item.Id, "scatters, so players may get less than is shown; make it 0"),
         .. from container in data.ChestContainers!
            where container.Chance < 1 && data.ChestsItems!.Any(item => container.ItemIds.Contains(item.Id) && item.RewardType == RewardTypes.Currency)
            select Tell(nameof(GameData.ChestContainers), container.Id, "holds a currency that may not come, though chests show it; give less of it with a Chance of 1"),

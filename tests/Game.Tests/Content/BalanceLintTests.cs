@@ -10,7 +10,7 @@ public sealed class BalanceLintTests
         ["balance/StoreItems.json: shopRareChest names rearChest"] = data => data.StoreItems!.Single(row => row.Id == "shopRareChest").ItemId = "rearChest",
         ["balance/StoreSlotItems.json: slot_crown_Gold costs 150"] = data => data.StoreSlotItems!.Single(row => row.Id == "slot_crown_Gold").DropPrice = 150,
         ["balance/ChestContainers.json: epicPair is sold"] = data => data.General!.ChestGroupIdsWhereManagersNotFiltered = [],
-        ["balance/ChestsItems.json: card_m2 scatters"] = data => data.ChestsItems!.Single(row => row.Id == "card_m2").ScatterWeigth = 30,
+        ["balance/ChestsItems.json: cashBag scatters"] = data => data.ChestsItems!.Single(row => row.Id == "cashBag").ScatterWeigth = 30,
         ["balance/ChestContainers.json: littleHard holds a currency"] = data => data.ChestContainers!.Single(row => row.Id == "littleHard").Chance = 0.4f,
         ["balance/General.json: GameplayEventMinutes is empty"] = data => data.General!.GameplayEventMinutes = [],
         ["balance/DailyReward.json: day2 gives Currency Gems"] = data => data.DailyReward![1].ItemId = "Gems",

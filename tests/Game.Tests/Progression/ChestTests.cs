@@ -88,6 +88,22 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void EveryChestForSaleHoldsTheMoneyThatItsWindowShows()
+    {
+        _game.Get<SongService>().SetLastSongIncome(new Currency(1_234_567));
+        var sold = _game.Balance.StoreItems!.Where(row => row!.StoreType == StoreTypes.Chests).Select(row => row!.ItemId)
+            .Concat(_game.Balance.GameOffers!.Select(offer => offer!.ChestId));
+        foreach (var chest in sold)
+        {
+            var rewards = Lootboxes.GenerateRewardItems(chest);
+            Assert.All([CurrencyType.Cash, CurrencyType.Hard, CurrencyType.Talent], currency => Assert.Equal(
+                Lootboxes.GetAverageValue(RewardTypes.Currency, $"{currency}", chest),
+                rewards.Where(reward => reward.RewardId == $"{currency}").Sum(reward => reward.RewardGain.ToDouble()),
+                tolerance: 1));
+        }
+    }
+
+    [Fact]
     public void EveryGrantedChestIsOpenedOneAfterTheOther()
     {
         Grant("a");
