@@ -65,14 +65,18 @@ internal sealed class ManagerUpgradePage : IGalleryPage
         .ShowView<ManagerUpgradeWindowPresenter, ManagerUpgradeWindowPresenter.Data>(new("m1"));
 }
 
-internal sealed class ManagerInfoPage : IGalleryPage
+internal abstract class ManagerCardsPage(string name, string managerId) : IGalleryPage
 {
-    public string Name => "manager-info";
+    public string Name => name;
 
     public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.Managers).Resolve<IViewController>()
         .ShowView<ManagerPurchaseInfoWindowPresenter, ManagerPurchaseInfoWindowPresenter.Data>(
-            new("m4", 5, () => { }, new PricePair(CurrencyType.Hard, new Currency(120))));
+            new(managerId, 5, () => { }, new PricePair(CurrencyType.Hard, new Currency(120))));
 }
+
+internal sealed class ManagerInfoPage() : ManagerCardsPage("manager-info", "m4");
+
+internal sealed class LearnedManagerInfoPage() : ManagerCardsPage("manager-info-learned", "m3");
 
 internal sealed class ChestInfoPage : IGalleryPage
 {

@@ -6,6 +6,7 @@ using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Types;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Ads;
@@ -63,6 +64,29 @@ internal sealed class ShopSoldPage : IGalleryPage
         slots.GetModelById("managerSlot2")!.Purchase();
         slots.GetModelById("clothesSlot1")!.Purchase();
         Engine.Motion.Tweens.Delayed(1, () => stage.Root.Find("Shop")!.AllInChildren<ScrollView>().Single().VerticalPosition = 0.55f);
+    }
+}
+
+/// <summary>Cards for somebody whose managers have nothing left to learn.</summary>
+internal sealed class ShopLearnedPage : IGalleryPage
+{
+    public string Name => "shop-learned";
+
+    public void Build(Stage stage)
+    {
+        var game = ShopPage.Show(stage);
+        LearnAll(game);
+        game.Resolve<SignalBus>().Fire<SignalsToView.UpdateShopItemsView>();
+        Engine.Motion.Tweens.Delayed(1, () => stage.Root.Find("Shop")!.AllInChildren<ScrollView>().Single().VerticalPosition = 0.62f);
+    }
+
+    internal static void LearnAll(IContainer game)
+    {
+        var managers = game.Resolve<ManagerInventory>();
+        foreach (var manager in managers.GetCopyOfSettings().Select(settings => managers.ResolveModelById(settings.Id)!))
+        {
+            manager.SetInitialState(manager.MaxUpgradeNumber, 0, 0, 0, 0);
+        }
     }
 }
 
@@ -138,7 +162,7 @@ internal sealed class CloverOfferPage : IGalleryPage
 }
 
 /// <summary>The offer of a chest, of a single piece and of a single manager, and the one for an ad.</summary>
-internal abstract class GameOfferPage(string name, string offerId, bool hasNoAds = false) : IGalleryPage
+internal abstract class GameOfferPage(string name, string offerId, bool hasNoAds = false, bool hasLearned = false) : IGalleryPage
 {
     public string Name => name;
 
@@ -146,6 +170,11 @@ internal abstract class GameOfferPage(string name, string offerId, bool hasNoAds
     {
         var game = StudioPage.Show(stage);
         game.Resolve<SignalBus>().Fire(new ProgressSignals.LoadPlayerData(new PlayerData { PurchasedStudios = ["st1"], HasNoAdsStatus = hasNoAds }));
+        if (hasLearned)
+        {
+            ShopLearnedPage.LearnAll(game);
+        }
+
         game.Resolve<IAdsHandler>().Init();
         game.Resolve<GameOfferService>().TryStart("gallery", offerId, 0, 0);
         Engine.Motion.Tweens.Delayed(
@@ -158,6 +187,8 @@ internal sealed class ChestOfferPage() : GameOfferPage("offer-chest", "firstStep
 internal sealed class PieceOfferPage() : GameOfferPage("offer-piece", "goldCrown");
 
 internal sealed class ManagerOfferPage() : GameOfferPage("offer-manager", "starDeal");
+
+internal sealed class LearnedManagerOfferPage() : GameOfferPage("offer-manager-learned", "starDeal", hasLearned: true);
 
 internal sealed class AdOfferPage() : GameOfferPage("offer-ad", "adGift");
 

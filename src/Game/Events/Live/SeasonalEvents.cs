@@ -19,6 +19,9 @@ public sealed class XMasService(
     XMasInventory inventory, GameEventTasksSettings[] tasks, GameEventRewardSettings[] rewards, XMasSettings[] events, SongService songs)
     : BaseGameEventService<XMasInventory, XMasSettings, XMasModel>(inventory, tasks, rewards, events, songs)
 {
+    /// <summary>Whoever has what the final reward takes has passed every step on the way, collected or not.</summary>
+    public bool HasUseForTickets => Array.Exists(Inventory.Models, season => !season.CanCollectMainReward);
+
     protected override XMasSettings[]? TableOf(GameData gameData) => gameData.XMasSettings;
 }
 

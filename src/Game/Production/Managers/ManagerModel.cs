@@ -12,6 +12,7 @@ public sealed class ManagerModel : BaseAbilityModel, IModel
 {
     private const int MaxLevelWithoutLadder = 40;
 
+    private readonly RarityUpgradeSettings? _rarity;
     private readonly ManagerUpgradeSettings[] _ladder;
     private readonly ConcertService _concerts;
     private readonly BonusesData[] _bonuses;
@@ -30,7 +31,8 @@ public sealed class ManagerModel : BaseAbilityModel, IModel
     {
         Settings = settings;
         _concerts = concerts;
-        _ladder = rarities.GetById(settings.RarityType.ToString())?.ManagerUpgradeData ?? [];
+        _rarity = rarities.GetById(settings.RarityType.ToString());
+        _ladder = _rarity?.ManagerUpgradeData ?? [];
         _bonuses = [.. settings.BonusesIds.Select(bonuses.GetById).OfType<BonusesData>()];
         MaxUpgradeNumber = _ladder.Length > 0 ? _ladder.Max(step => step.Level) : MaxLevelWithoutLadder;
         ResetRemainTimeTime();
@@ -60,6 +62,9 @@ public sealed class ManagerModel : BaseAbilityModel, IModel
     public float ExperienceProgress => MaxExperienceNumber == 0 ? 1 : Math.Clamp((float)ExperienceNumber / MaxExperienceNumber, 0, 1);
 
     public bool IsUpgradeExist => _nextStep is not null;
+
+    /// <summary>What further cards pay, however many come together, once there is nothing left to learn.</summary>
+    public Currency TalentForCards => IsUpgradeExist ? Currency.Zero : new Currency(_rarity?.MaxManagerLevelTalentReward ?? 0);
 
     public bool CanUpgrade => IsUpgradeExist && ExperienceNumber >= MaxExperienceNumber;
 

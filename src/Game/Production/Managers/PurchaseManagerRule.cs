@@ -3,14 +3,12 @@ using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
-using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Wallet;
 
 namespace Korvalith.Game.Production.Managers;
 
 /// <summary>Takes in the cards that the player wins. The first card is the manager himself; one who can't rise any further pays in Talent.</summary>
-public sealed class PurchaseManagerRule(
-    SignalBus signals, ManagerInventory managers, RarityUpgradeSettingsRegistry rarities, CurrencyService currencies) : IGameRule, IInitializable
+public sealed class PurchaseManagerRule(SignalBus signals, ManagerInventory managers, CurrencyService currencies) : IGameRule, IInitializable
 {
     public void Initialize() => signals.Subscribe<ManagerSignals.PurchaseManagerRequest>(request =>
     {
@@ -27,8 +25,7 @@ public sealed class PurchaseManagerRule(
         }
         else
         {
-            var talent = rarities.GetById(manager.RarityType.ToString())?.MaxManagerLevelTalentReward ?? 0;
-            currencies.AddBufferCurrency(CurrencyType.Talent, new Currency(talent));
+            currencies.AddBufferCurrency(CurrencyType.Talent, manager.TalentForCards);
         }
 
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();

@@ -7,6 +7,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
@@ -83,9 +84,7 @@ public sealed partial class RewardInfoView
         var owned = _managers.GetModelById(settings.Id);
         var rarity = _rarities.GetById(settings.RarityType.ToString());
         var hasNext = owned?.IsUpgradeExist ?? true;
-        var amount = owned is null ? "unlocked"
-            : hasNext ? $"x{gain}"
-            : string.Create(CultureInfo.InvariantCulture, $"+{(int)(rarity?.MaxManagerLevelTalentReward ?? 0)} <sprite name=Talent>");
+        var amount = owned is null ? "unlocked" : owned.WriteCards(gain.ToDouble());
         Show(_sprites.GetRewardSprite(RewardTypes.Manager, settings.Id), CardOf(settings.RarityType), $"{settings.Id}Name", $"{settings.RarityType}Manager", amount);
         _halo.Color = Palette.Of(settings.RarityType);
         _isNewManager = owned is null;

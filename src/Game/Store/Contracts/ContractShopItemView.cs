@@ -19,6 +19,7 @@ public sealed class ContractShopItemView : BaseShopItemView
 {
     private readonly CustomActionButtonCommand _info = new();
     private readonly CustomActionButtonCommand _infoBack = new();
+    private readonly SerialDisposable _following = new();
     private ContractInventory _contracts = null!;
     private ContractSettingsRegistry _table = null!;
     private IViewController _views = null!;
@@ -29,14 +30,11 @@ public sealed class ContractShopItemView : BaseShopItemView
     protected override AbstractButtonCommand CardCommand => _infoBack;
 
     [Inject]
-    public void Construct(SignalBus signals, ContractInventory contracts, ContractSettingsRegistry table, IViewController views)
+    public void Construct(ContractInventory contracts, ContractSettingsRegistry table, IViewController views)
     {
         (_contracts, _table, _views) = (contracts, table, views);
-        Life.Add(Observable.Merge(
-            signals.GetStream<ContractSignals.Purchased>().AsUnitObservable(),
-            signals.GetStream<ContractSignals.RewardCollected>().AsUnitObservable(),
-            contracts.InventoryChanged,
-            contracts.ModelInitialized.AsUnitObservable()).Subscribe(_ => UpdateView()));
+        Life.Add(_following);
+        Life.Add(contracts.InventoryChanged.Subscribe(_ => Follow()));
     }
 
     public override void Initialize(StoreTypes storeType, StoreItemSettings item)
@@ -52,7 +50,7 @@ public sealed class ContractShopItemView : BaseShopItemView
         }
 
         _price.BindToPrice(item);
-        UpdateView();
+        Follow();
     }
 
     public override void UpdateView()
@@ -60,6 +58,12 @@ public sealed class ContractShopItemView : BaseShopItemView
         var isSigned = _contracts.GetModelById(StoreItemSettings?.ItemId) is { Expired: false };
         _signed.SetActive(isSigned);
         _price.Node.SetActive(!isSigned);
+    }
+
+    private void Follow()
+    {
+        _following.Disposable = _contracts.GetModelById(StoreItemSettings?.ItemId)?.HasReward.Subscribe(_ => UpdateView());
+        UpdateView();
     }
 
     private void ShowInfo() =>

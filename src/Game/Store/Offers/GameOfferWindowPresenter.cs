@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
@@ -6,6 +5,7 @@ using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Ads;
@@ -153,7 +153,11 @@ public sealed partial class GameOfferWindowPresenter : AnimatedPopUpWithInputVie
         _managerName.Id = card.RewardId + LabelsContainer.NAME_KEY;
         _managerIcon.Sprite = _sprites.GetRewardSprite(RewardTypes.Manager, card.RewardId);
         _managerBack.Sprite = _viewConfig.ManagerRarityBackgrounds.Of(_managers.GetSettings(card.RewardId)?.RarityType);
-        _managerCount.Text = string.Create(CultureInfo.InvariantCulture, $"x{card.AverageValue}");
+        var manager = _managers.GetModelById(card.RewardId);
+        _managerCount.Text = manager.WriteCards(card.AverageValue);
+
+        // The value is that of the cards.
+        _valueHolder.SetActive(_valueHolder.ActiveSelf && manager is not { IsUpgradeExist: false });
     }
 
     public sealed record Data(string GameOfferId);

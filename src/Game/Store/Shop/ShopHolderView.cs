@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Ui.Pools;
 using R3;
@@ -56,17 +57,17 @@ public sealed class ShopHolderView(StoreTypes storeType, Node container) : Abstr
     protected override bool GetActivityState() => Items.Count > 0;
 }
 
-/// <summary>Open during the event whose currency it sells.</summary>
+/// <summary>Open while the event whose currency it sells has a use for more of it.</summary>
 public sealed class XmasShopHolderView(StoreTypes storeType, Node container) : AbstractShopHolderView(storeType, container)
 {
     private XMasService _event = null!;
 
     [Inject]
-    public void Construct(XMasService christmas)
+    public void Construct(XMasService christmas, CurrencyService wallet)
     {
         _event = christmas;
-        Life.Add(christmas.GameEventsUpdated.Subscribe(_ => UpdateActivity()));
+        Life.Add(christmas.GameEventsUpdated.Merge(wallet.GetCurrencyAsUnitObservable(CurrencyType.Ticket)!).Subscribe(_ => UpdateActivity()));
     }
 
-    protected override bool GetActivityState() => _event.IsAnyEventActive();
+    protected override bool GetActivityState() => _event.HasUseForTickets;
 }

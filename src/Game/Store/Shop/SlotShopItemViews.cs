@@ -5,6 +5,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store.Slots;
 using Korvalith.Game.Ui;
@@ -56,8 +57,6 @@ public abstract class BaseSlotShopItemView : BaseShopItemView
             Redraw(slot);
         }
     }
-
-    protected static string Times(double amount) => string.Create(CultureInfo.InvariantCulture, $"x{amount}");
 
     protected override string TitleKey(StoreItemSettings item) => "";
 
@@ -112,7 +111,7 @@ public sealed class ManagerShopItemView : BaseSlotShopItemView
         Title.Id = onOffer.ItemId + LabelsContainer.NAME_KEY;
         Icon.Sprite = Sprites.GetRewardSprite(RewardTypes.Manager, onOffer.ItemId);
         Back.Sprite = ViewConfig.RarityBackgrounds.Of(_managers.GetSettings(onOffer.ItemId)?.RarityType);
-        Amount.Text = Times(onOffer.DropAmount);
+        Amount.Text = _managers.GetModelById(onOffer.ItemId).WriteCards(onOffer.DropAmount);
     }
 
     [Template]
@@ -133,7 +132,7 @@ public sealed class ClothShopItemView : BaseSlotShopItemView
         Title.Id = onOffer.ItemId + LabelsContainer.NAME_KEY;
         Icon.Sprite = Sprites.GetRewardSprite(RewardTypes.AvatarItem, onOffer.ItemId);
         Back.Sprite = ViewConfig.RarityBackgrounds.Of(_wardrobe.GetSettings(onOffer.ItemId)?.RarityType);
-        Amount.Text = onOffer.DropAmount > 1 ? Times(onOffer.DropAmount) : "";
+        Amount.Text = onOffer.DropAmount > 1 ? string.Create(CultureInfo.InvariantCulture, $"x{onOffer.DropAmount}") : "";
     }
 
     [Template]

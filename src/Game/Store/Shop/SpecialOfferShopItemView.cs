@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
@@ -6,6 +5,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Progression.Chests;
@@ -31,6 +31,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
     private readonly PurchaseItemButtonCommand _purchaseReal = new();
     private readonly CustomActionButtonCommand _explainChest = new();
     private RandomGroupStoreSlotInventory _slots = null!;
+    private ManagerInventory _managers = null!;
     private SongService _songs = null!;
     private GeneralPool _pool = null!;
     private LootboxService _lootboxes = null!;
@@ -48,6 +49,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
     [Inject]
     public void Construct(
         RandomGroupStoreSlotInventory slots,
+        ManagerInventory managers,
         SongService songs,
         GeneralPool pool,
         LootboxService lootboxes,
@@ -55,7 +57,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
         IViewController views,
         SignalBus signals)
     {
-        (_slots, _songs, _pool, _lootboxes, _products, _views) = (slots, songs, pool, lootboxes, products, views);
+        (_slots, _managers, _songs, _pool, _lootboxes, _products, _views) = (slots, managers, songs, pool, lootboxes, products, views);
         Life.Add(_slotWatch);
         Life.Add(slots.ModelAdded.Merge(slots.ModelInitialized).Where(slot => slot.Id == StoreItemSettings?.ItemId).Subscribe(Follow));
         Life.Add(signals.GetStream<SignalsToView.SelectScreenRequest>().Where(request => request.ScreenType == ScreenType.Shop).Subscribe(_ => UpdateView()));
@@ -104,7 +106,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
         var manager = Array.Find(rewards, reward => reward.RewardType == RewardTypes.Manager);
         Title.Id = slot.GroupId + LabelsContainer.NAME_KEY;
         Icon.Sprite = (chest ?? manager ?? rewards[0]) is { } main ? Sprites.GetRewardSprite(main.RewardType, main.ItemId) : null;
-        Amount.Text = manager is null ? "" : string.Create(CultureInfo.InvariantCulture, $"x{manager.DropAmount}");
+        Amount.Text = manager is null ? "" : _managers.GetModelById(manager.ItemId).WriteCards(manager.DropAmount);
         ShowCards(chest?.ItemId);
         _currencies.Text = string.Join("  ", rewards.Where(reward => reward.RewardType == RewardTypes.Currency).Select(Line).Where(line => line.Length > 0));
         _timer.Initialize(slot.GetGameTimeTimer);

@@ -11,7 +11,8 @@ public sealed class RandomItemStoreSlotModel(
     StoreSlotGroupSettingsRegistry groups,
     StoreSlotItemSettingsRegistry items,
     GameTimeTimer timer,
-    ManagerSlotService managers,
+    ManagerSlotService studios,
+    ManagerInventory managers,
     AvatarItemInventory wardrobe)
     : AbstractStoreSlotModel(settings, groups, items, timer)
 {
@@ -29,7 +30,7 @@ public sealed class RandomItemStoreSlotModel(
 
     private bool IsUseful(StoreSlotItemSettings item) => item.RewardType switch
     {
-        RewardTypes.Manager => managers.IsManagerUnlocked(item.ItemId),
+        RewardTypes.Manager => studios.IsManagerUnlocked(item.ItemId) && managers.GetModelById(item.ItemId) is not { IsUpgradeExist: false },
         RewardTypes.AvatarItem => !wardrobe.ContainsModel(item.ItemId),
         _ => true,
     };

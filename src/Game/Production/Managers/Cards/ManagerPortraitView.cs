@@ -33,14 +33,16 @@ public sealed class ManagerPortraitView : Component
     public void Construct(SpriteResourcesService sprites, ViewConfig viewConfig, ManagerSettingsRegistry table) =>
         (_sprites, _viewConfig, _table) = (sprites, viewConfig, table);
 
-    public void Show(string managerId)
+    /// <param name="managerId">Who.</param>
+    /// <param name="saying">Said in place of the motto.</param>
+    public void Show(string managerId, string? saying = null)
     {
         var rarity = _table.GetById(managerId)?.RarityType;
         _icon.Sprite = _sprites.GetSprite($"ManagersStudio/{managerId}");
         _back.Sprite = _viewConfig.ManagerRarityFullBackgrounds.Of(rarity);
         _rarityMark.Sprite = _viewConfig.ManagerRarityMini.Of(rarity);
         _profession.Id = $"{managerId}Profession";
-        _motto.Id = $"{managerId}Motto";
+        _motto.Id = saying ?? $"{managerId}Motto";
         _rarity.Id = $"{rarity}Manager";
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
@@ -17,6 +16,7 @@ namespace Korvalith.Game.Production.Managers.Cards;
 public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputView<ManagerPurchaseInfoWindowPresenter.Data>
 {
     private readonly List<ManagerBonusView> _rows = [];
+    private ManagerInventory _managers = null!;
     private ManagerSettingsRegistry _table = null!;
     private RarityUpgradeSettingsRegistry _rarities = null!;
     private GeneralPool _pool = null!;
@@ -36,8 +36,8 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
     public override ViewLayer ViewLayer => ViewLayer.Window;
 
     [Inject]
-    public void Construct(ManagerSettingsRegistry table, RarityUpgradeSettingsRegistry rarities, GeneralPool pool) =>
-        (_table, _rarities, _pool) = (table, rarities, pool);
+    public void Construct(ManagerInventory managers, ManagerSettingsRegistry table, RarityUpgradeSettingsRegistry rarities, GeneralPool pool) =>
+        (_managers, _table, _rarities, _pool) = (managers, table, rarities, pool);
 
     public override void Show(Data data)
     {
@@ -46,10 +46,12 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
         if (_table.GetById(data.ManagerId) is { } manager)
         {
             _name.Id = $"{manager.Id}Name";
-            _portrait.Show(manager.Id);
-            _amount.Text = string.Create(CultureInfo.InvariantCulture, $"x{data.Amount}");
-            ShowIncome(manager);
-            ShowBonuses(manager);
+            var owned = _managers.GetModelById(manager.Id);
+            var learned = owned is { IsUpgradeExist: false } ? owned : null;
+            _portrait.Show(manager.Id, learned is null ? null : "maxLevelReached");
+            _amount.Text = owned.WriteCards(data.Amount ?? 0);
+            ShowIncome(manager, learned);
+            ShowBonuses(manager, learned);
         }
 
         base.Show(data);
@@ -86,25 +88,25 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
         }
     }
 
-    private void ShowIncome(ManagerSettings manager)
+    private void ShowIncome(ManagerSettings manager, ManagerModel? learned)
     {
         var ladder = _rarities.GetById(manager.RarityType.ToString())?.ManagerUpgradeData ?? [];
         var highest = ladder.Select(step => step.Level).DefaultIfEmpty(1).Max();
-        var income = GameDataHelper.CalculateManagerIncome(manager.BaseIncomeOverPeriod, manager.IncomeModifier, 1, highest, manager.DeltaMaxMin, [1]);
+        var income = GameDataHelper.CalculateManagerIncome(manager.BaseIncomeOverPeriod, manager.IncomeModifier, learned?.UpgradeNumber ?? 1, highest, manager.DeltaMaxMin, [1]);
         _incomeBlock.SetActive(manager.BaseIncomeOverPeriod > 0);
         _income.SetFormat("concertHypeManagerInfo", income.ToAbbreviation(CurrencyType.Inspiration), "");
     }
 
-    private void ShowBonuses(ManagerSettings manager)
+    private void ShowBonuses(ManagerSettings manager, ManagerModel? learned)
     {
         foreach (var bonusId in manager.BonusesIds)
         {
             var row = _pool.Spawn<ManagerBonusView>(_bonusContainer);
             _rows.Add(row);
-            row.InitializeAsBonus(bonusId, manager: null);
+            row.InitializeAsBonus(bonusId, learned);
         }
 
-        _ability.Show(manager.AbilityId, manager: null);
+        _ability.Show(manager.AbilityId, learned);
     }
 
     [Template]

@@ -1,0 +1,112 @@
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Store.Contracts;
+using Korvalith.Game.Store.Shop;
+using Korvalith.Game.Store.Slots;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Windows;
+
+namespace Korvalith.Game.Tests.Store;
+
+/// <summary>Somebody who has much already, and touches what the shop still sells him.</summary>
+public sealed class HonestShopTests : IDisposable
+{
+    private const int Rich = 10_000;
+    private const int TopLevel = 10;
+
+    private readonly GameHarness _game = new();
+
+    public HonestShopTests()
+    {
+        _game.AddLevel();
+        _game.Start();
+        Array.ForEach(_game.Balance.Managers!, manager => Managers.CreateModelById(manager.Id));
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Shop));
+        _game.Play(2);
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(Rich));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    private ManagerInventory Managers => _game.Get<ManagerInventory>();
+
+    private IViewController Views => _game.Get<IViewController>();
+
+    [Fact]
+    public void CardsOfAManagerWhoHasLearnedAllComeLastAndSayWhatTheyPay()
+    {
+        var slot = _game.Get<RandomItemStoreSlotInventory>().GetModelById("managerSlot3")!;
+        Learn("m3");
+        for (var i = 0; i < 30; i++)
+        {
+            slot.Refresh();
+            Assert.NotEqual("m3", slot.Rewards.Single().ItemId);
+        }
+
+        Array.ForEach(Managers.Models, manager => Learn(manager.Id));
+        slot.Refresh();
+        var pays = Managers.GetModelById(slot.Rewards.Single().ItemId)!.TalentForCards;
+        var (card, talent) = (Card("shopManager3"), _game.Has(CurrencyType.Talent));
+        Assert.Contains(Texts(card), text => text.StartsWith($"+{pays} ", StringComparison.Ordinal));
+        Touch(card.AllInChildren<GamePriceButton>().Single().Node);
+        var window = Views.GetActiveView<ManagerPurchaseInfoWindowPresenter>()!.Node;
+        Assert.Contains(Texts(window), text => text.StartsWith($"+{pays} ", StringComparison.Ordinal));
+        Touch(window.AllInChildren<GamePriceButton>().Single().Node);
+        _game.Play(2);
+        _game.Stage.Tap(_game.Stage.CanvasSize / 2);
+        _game.Play(2);
+        Assert.Equal((pays, true), (new Currency(_game.Has(CurrencyType.Talent) - talent), slot.Purchased.CurrentValue));
+    }
+
+    [Fact]
+    public void TicketsAreSoldWhileTheSeasonHasAUseForThem()
+    {
+        var shelf = _game.Stage.Root.Find($"{StoreTypes.InGameEventCurrency}")!;
+        foreach (var tickets in new[] { 25, 50 })
+        {
+            Assert.True(shelf.ActiveInHierarchy);
+            Touch(Card("clovers1").AllInChildren<GamePriceButton>().Single().Node);
+            Views.HideAllByType(ViewType.Window);
+            _game.Play(2);
+            Assert.Equal(tickets, _game.Has(CurrencyType.Ticket));
+        }
+
+        Assert.False(shelf.ActiveInHierarchy);
+        _game.Leave(TimeSpan.FromDays(355));
+        _game.Play(8);
+        Assert.True(shelf.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void AContractIsForSaleAgainAsSoonAsItIsOver()
+    {
+        var price = Card("contractHard").AllInChildren<ButtonWithPriceView>().Single().Node;
+        _game.Get<PurchaseShopContractRule>().TryDeliver("contractHard");
+        Views.HideAllByType(ViewType.Window);
+        Assert.False(price.ActiveInHierarchy);
+        _game.Leave(TimeSpan.FromDays(60));
+        _game.Play(2);
+        Touch(price);
+        Assert.True(Views.IsViewShowing(typeof(ContractPurchaseInfoWindowPresenter)));
+    }
+
+    private static IEnumerable<string> Texts(Node node) => node.AllInChildren<Label>().Select(label => label.Text);
+
+    private void Learn(string manager) => Managers.GetModelById(manager)!.SetInitialState(TopLevel, 0, 0, 0, 0);
+
+    private Node Card(string id) => _game.Stage.Root.AllInChildren<BaseShopItemView>().Single(card => card.Id == id).Node;
+
+    private void Touch(Node button)
+    {
+        button.GetInParents<ScrollView>()?.Reveal(button);
+        _game.Play(1.5);
+        Assert.Same(button.Need<Button>(), _game.Stage.Pointers.HitAt(_game.Stage.Screen.GetScreenRect(button).Center)?.GetInParents<Button>());
+        _game.Stage.Tap(button);
+        _game.Play(1.5);
+    }
+}
