@@ -24,6 +24,21 @@ internal sealed class SecondWindow : TestWindowBase
     private static Node Template() => new Node("").With(new SecondWindow());
 }
 
+/// <summary>Finds nothing to show for some inputs, and fails for others.</summary>
+internal sealed class UnsureWindow : TestWindowBase, IViewWithInput<bool?>
+{
+    public void Show(bool? isKnown)
+    {
+        if (isKnown ?? throw new InvalidOperationException())
+        {
+            Show();
+        }
+    }
+
+    [Template]
+    private static Node Template() => new Node("").With(new UnsureWindow());
+}
+
 internal sealed class WindowWithoutTemplate : TestWindowBase;
 
 [AttributeViewType(ViewType.Hint)]

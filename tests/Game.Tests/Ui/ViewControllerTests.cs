@@ -54,6 +54,18 @@ public sealed class ViewControllerTests : IDisposable
     }
 
     [Fact]
+    public void AWindowThatDoesNotShowItselfIsNotOpen()
+    {
+        _world.Views.ShowView<UnsureWindow, bool?>(false);
+        Assert.Throws<InvalidOperationException>(() => _world.Views.ShowView<UnsureWindow, bool?>(null));
+        Assert.Empty(_world.Heard);
+        Assert.True(_world.Views.AllViewsAreClosed(ViewType.Window));
+        _world.Views.ShowView<UnsureWindow, bool?>(true);
+        Assert.Equal(["UnsureWindow shown"], _world.Heard);
+        Assert.False(_world.Views.AllViewsAreClosed(ViewType.Window));
+    }
+
+    [Fact]
     public void APopUpSwellsInWithOneSoundAndAnInterruptedHideNeverEnds()
     {
         _world.Views.ShowView<TestPopUp>();

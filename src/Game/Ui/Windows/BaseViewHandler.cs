@@ -76,7 +76,24 @@ public abstract class BaseViewHandler(ViewFactory viewFactory) : IViewHandler
         // A view shown again from below moves up, so that one hide closes it.
         _views.Remove(view);
         _views.Add(view);
-        show(shown);
+        try
+        {
+            show(shown);
+        }
+        finally
+        {
+            // What couldn't fill itself isn't before the player, and nobody could close it.
+            if (!view.IsShown)
+            {
+                _views.Remove(view);
+            }
+        }
+
+        if (!_views.Contains(view))
+        {
+            return false;
+        }
+
         new Log().Shown().View(view).PrintLog();
         return true;
     }
