@@ -126,14 +126,25 @@ public sealed class PlayerAttentionTests : IDisposable
         Assert.Equal(["offer"], _opened);
     }
 
-    [Fact]
-    public void OnlyWhatThePlayerIsOwedComesRightBeforeAConcert()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhatThePlayerIsOwedComesRightBeforeAConcert(bool staysInTheStudio)
     {
-        _game.Get<ConcertService>().SetRemainTimeToConcert(8);
+        var concerts = _game.Get<ConcertService>();
+        _game.Play(30);
+        concerts.SetRemainTimeToConcert(8);
         Attention.WhenFree(() => _opened.Add("offer"), Errand.Offer);
         Attention.WhenFree(() => _opened.Add("owed"), Errand.Owed);
         _game.Play(5);
         Assert.Equal(["owed"], _opened);
+        if (staysInTheStudio)
+        {
+            _game.Play(5);
+            Assert.Equal(ConcertState.Pending, concerts.CurrentConcertState);
+            Assert.Equal(["owed"], _opened);
+            return;
+        }
 
         // Elsewhere no concert comes any nearer.
         _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
@@ -159,6 +170,7 @@ public sealed class PlayerAttentionTests : IDisposable
         _game.Play(3);
         Assert.Empty(_opened);
         _game.Get<ConcertService>().SetCurrentConcertState(ConcertState.Confirmed);
+        _game.Get<ConcertService>().SetRemainTimeToConcert(60);
         _game.Signals.Fire<TimeSignals.UnpauseTimeRequest>();
         _game.Play(6);
         Assert.Equal(["offer"], _opened);
