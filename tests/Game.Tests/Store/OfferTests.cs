@@ -1,8 +1,12 @@
+using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Information;
@@ -115,15 +119,74 @@ public sealed class OfferTests : IDisposable
         Assert.False(_game.Get<GameOfferInventory>().Any);
     }
 
-    [Fact]
-    public void AWindowClosesWithItsOffer()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    [InlineData(72)]
+    public void AWindowClosesWithItsOffer(int hoursAsleep)
     {
         _game.Get<GameOfferService>().TryStart("test", "firstSteps", 0, 4 - 86_400);
         Views.ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new("firstSteps"));
         _game.Play(1);
         Assert.True(Views.IsViewShowing(typeof(GameOfferWindowPresenter)));
+        if (hoursAsleep > 0)
+        {
+            _game.Leave(TimeSpan.FromHours(hoursAsleep));
+        }
+
         _game.Play(5);
         Assert.False(Views.IsViewShowing(typeof(GameOfferWindowPresenter)));
+    }
+
+    [Fact]
+    public void TheButtonLeadsToEveryOfferThatCanStillBeHad()
+    {
+        _game.AddLevel();
+        _game = _game.Restart();
+
+        // Nobody new introduces himself in between.
+        Array.ForEach(_game.Balance.Managers!, manager => _game.Get<ManagerInventory>().ResolveModelById(manager!.Id));
+        _game.Play(2);
+        Views.HideAll();
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(50));
+        _game.Get<GameOfferService>().TryStart("test", "comeBack", 0, 0);
+        _game.Get<GameOfferService>().TryStart("test", "adGift", 0, 100);
+        _game.Play(1);
+        Assert.Equal(["comeBack", "adGift", "comeBack", "adGift"], [Look(), Look(), Look(), Look()]);
+
+        // What was bought makes room for the other.
+        Tap(Button());
+        Tap(Shown().AllInChildren<PurchaseGameOfferButtonCommand>().Single().Node);
+        _game.Play(2);
+        Views.HideAll();
+        _game.Play(1);
+        Assert.True(_game.Get<GameOfferInventory>().GetModelById("comeBack")!.IsPurchased);
+        Assert.Equal(["adGift", "adGift"], [Look(), Look()]);
+
+        // A withdrawn offer takes its window and its button along.
+        Tap(Button());
+        _game.Signals.Fire(new ProgressSignals.GameDataLoaded(new GameData { GameOffers = [.. _game.Balance.GameOffers!.Where(offer => offer!.Id != "adGift")] }));
+        _game.Play(1);
+        Assert.True(Views.AllViewsAreClosed(ViewType.Window));
+        Assert.False(Button().ActiveInHierarchy);
+
+        Node Button() => _game.Stage.Root.AllInChildren<AdditiveGameOfferButtonView>(inactive: true).Single().Node;
+
+        Node Shown() => Views.GetActiveView<GameOfferWindowPresenter>()!.Node;
+
+        void Tap(Node node)
+        {
+            _game.Stage.Tap(node);
+            _game.Play(1);
+        }
+
+        string Look()
+        {
+            Tap(Button());
+            var name = Shown().AllInChildren<LocalizationText>().First().Id!;
+            Tap(Shown().Find("Close")!);
+            return name[..^"Name".Length];
+        }
     }
 
     [Fact]
@@ -150,6 +213,29 @@ public sealed class OfferTests : IDisposable
 
         Assert.Equal([("firstSteps", 7), ("starDeal", 12), ("adGift", 18), ("roadCase", 25), ("goldCrown", 35)], started);
         Assert.Null(chooser.GetNext());
+    }
+
+    [Fact]
+    public void NobodyIsOfferedWhatHeHasNoUseFor()
+    {
+        _game.Get<ConcertService>().AddCompletedConcerts(12);
+        var offers = _game.Get<GameOfferService>();
+        offers.TryStart("afterTheFirstConcerts", "firstSteps", 7, 0);
+        offers.RemoveGameOffer("firstSteps");
+        var manager = _game.Get<ManagerInventory>().ResolveModelById("m4")!;
+        manager.SetInitialState(manager.MaxUpgradeNumber - 1, 0, 0, 0, 0);
+        Assert.Equal("starDeal", Next());
+        manager.IncreaseUpgrade();
+        Assert.Equal("roadCase", Next());
+        offers.TryStart("onTheRoad", "roadCase", 12, 0);
+        offers.SetOfferPurchased("roadCase");
+        offers.RemoveGameOffer("roadCase");
+        _game.Get<ConcertService>().AddCompletedConcerts(6);
+        Assert.Equal("goldCrown", Next());
+        _game.Get<AvatarItemInventory>().CreateModelById("crown_Gold");
+        Assert.Equal("tourTruck", Next());
+
+        string? Next() => _game.Get<GameOfferChooser>().GetNext()?.OfferId;
     }
 
     [Fact]

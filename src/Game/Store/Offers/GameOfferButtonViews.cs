@@ -12,8 +12,8 @@ using R3;
 
 namespace Korvalith.Game.Store.Offers;
 
-/// <summary>Leads to a running offer for as long as it can be bought.</summary>
-public abstract class BaseGameOfferButtonView : Component
+/// <summary>Leads to the running offers of a type, one after the other, for as long as they can be bought.</summary>
+public abstract class BaseGameOfferButtonView(GameOfferType type) : Component
 {
     private readonly SerialDisposable _timeWatch = new();
     private GameOfferInventory _inventory = null!;
@@ -21,6 +21,8 @@ public abstract class BaseGameOfferButtonView : Component
     private SpriteResourcesService _sprites = null!;
     private TimerView _timer = null!;
     private Image _icon = null!;
+    private Node _badge = null!;
+    private Label _count = null!;
     private GameOfferModel? _model;
 
     [Inject]
@@ -33,6 +35,8 @@ public abstract class BaseGameOfferButtonView : Component
             if (_model is { } model)
             {
                 views.ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new(model.Id));
+                LastOpened = model.Id;
+                UpdateModel();
             }
         });
         Life.Add(_timeWatch);
@@ -40,11 +44,16 @@ public abstract class BaseGameOfferButtonView : Component
         UpdateModel();
     }
 
+    protected string? LastOpened { get; private set; }
+
+    /// <param name="offers">Those of the type that can be bought, the oldest first.</param>
     protected abstract GameOfferModel? GetModel(GameOfferModel[] offers);
 
     protected Node Build(ButtonLook look)
     {
-        var button = Kit.RoundButton(look, "Chests/rare", 126).Holding(Kit.TimeTag(_timer = new TimerView()));
+        var button = Kit.RoundButton(look, "Chests/rare", 126).Holding(
+            Kit.TimeTag(_timer = new TimerView()),
+            Kit.Picture("ui/badge").Sized(56, 56).TopRight(-12, -12).Out(out _badge).Holding(Kit.Value(TextLook.SmallNumber).Fill(8, 8, 8, 6).Out(out _count)));
         _icon = button.Find("Icon")!.Need<Image>();
         _icon.Node.Sized(96, 96);
         return button.With(this);
@@ -54,7 +63,11 @@ public abstract class BaseGameOfferButtonView : Component
     {
         _timeWatch.Disposable = null;
         _timer.Dispose();
-        _model = GetModel(_inventory.Models);
+        var offers = Array.FindAll(_inventory.OnSale, offer => offer.GetGameOfferType == type);
+        _model = GetModel(offers);
+        _badge.SetActive(offers.Length > 1);
+        _count.Text = $"{offers.Length}";
+        Node.SetActive(_model is not null);
         if (_model is { } model)
         {
             _icon.Sprite = _lootboxes.GetAllItemIdsOrDefault(RewardTypes.AvatarItem, model.ChestId) is [var piece]
@@ -62,28 +75,25 @@ public abstract class BaseGameOfferButtonView : Component
                 : _sprites.GetRewardSprite(RewardTypes.Lootbox, model.ChestId);
             _timer.Initialize(model.GetGameTimeTimer);
             _timer.UpdateTimerText(model.OfferTimeRemain.CurrentValue);
-            _timeWatch.Disposable = model.OfferTimeRemain.Subscribe(_ => UpdateView());
+            _timeWatch.Disposable = model.OfferTimeRemain.Where(_ => !model.IsOnSale).Subscribe(_ => UpdateModel());
         }
-
-        UpdateView();
     }
-
-    private void UpdateView() => Node.SetActive(_model is { IsPurchased: false, OfferTimeRemain.CurrentValue: > 0 });
 }
 
-/// <summary>The oldest of the offers that may run beside others.</summary>
-public sealed class AdditiveGameOfferButtonView : BaseGameOfferButtonView
+/// <summary>The offers that may run beside others, the oldest first.</summary>
+public sealed class AdditiveGameOfferButtonView() : BaseGameOfferButtonView(GameOfferType.Additive)
 {
-    protected override GameOfferModel? GetModel(GameOfferModel[] offers) => Array.Find(offers, offer => offer.GetGameOfferType == GameOfferType.Additive);
+    protected override GameOfferModel? GetModel(GameOfferModel[] offers) =>
+        offers.ElementAtOrDefault(Array.FindIndex(offers, offer => offer.Id == LastOpened) + 1) ?? offers.FirstOrDefault();
 
     [Template($"{GameLevel.RightButtonsFolder}/20_Offers")]
     private static Node Template() => new AdditiveGameOfferButtonView().Build(ButtonLook.Teal);
 }
 
 /// <summary>The newest of the offers of which one runs at a time.</summary>
-public sealed class SingleGameOfferButtonView : BaseGameOfferButtonView
+public sealed class SingleGameOfferButtonView() : BaseGameOfferButtonView(GameOfferType.Single)
 {
-    protected override GameOfferModel? GetModel(GameOfferModel[] offers) => Array.FindLast(offers, offer => offer.GetGameOfferType == GameOfferType.Single);
+    protected override GameOfferModel? GetModel(GameOfferModel[] offers) => offers.LastOrDefault();
 
     [Template($"{GameLevel.RightButtonsFolder}/20_Offers")]
     private static Node Template() => new SingleGameOfferButtonView().Build(ButtonLook.Gold);

@@ -3,7 +3,10 @@ using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Store.Ads;
 
@@ -19,6 +22,9 @@ public sealed class GameOfferChooser(
     TimeService time,
     NoAdsService noAds,
     WelcomeBackService welcomeBack,
+    LootboxService lootboxes,
+    ManagerInventory managers,
+    AvatarItemInventory wardrobe,
     WelcomeBackOfferSettings[] chains,
     DisposableGameOfferSettings[] disposables,
     SerialGameOfferSettings[] serials,
@@ -35,6 +41,12 @@ public sealed class GameOfferChooser(
     }
 
     private bool IsSold(string offerId) => store.GameOfferSettingses.Any(offer => offer.Id == offerId);
+
+    /// <summary>Nobody is offered clothes that he has, nor a manager who has learned everything.</summary>
+    private bool IsUseful(string offerId) => inventory.GetSettings(offerId)?.ChestId is { } chest
+        && lootboxes.GetOnlySpecificChestItemSettingsOrEmpty(RewardTypes.AvatarItem, chest)?.All(item => wardrobe.ContainsModel(item.RewardId)) != true
+        && !(lootboxes.GetOnlySpecificChestItemSettingsOrEmpty(RewardTypes.Manager, chest) is [var card]
+            && managers.GetModelById(card.RewardId) is { IsUpgradeExist: false });
 
     /// <summary>Of the single offers one runs at a time.</summary>
     private bool CanStart(string offerId) =>
@@ -54,8 +66,8 @@ public sealed class GameOfferChooser(
     private string? GetNextOf(WelcomeBackOfferSettings row)
     {
         var offers = Array.FindAll(row.OfferIds, IsSold);
-        return service.History.LastOrDefault(state => state.GroupId == row.Id) is not { } last ? offers.FirstOrDefault()
-            : last.Purchased && !inventory.ContainsModel(last.GameOfferId) && Array.IndexOf(offers, last.GameOfferId) is >= 0 and var index ? offers.ElementAtOrDefault(index + 1) : null;
+        return service.History.LastOrDefault(state => state.GroupId == row.Id) is not { } last ? offers.FirstOrDefault(IsUseful)
+            : last.Purchased && !inventory.ContainsModel(last.GameOfferId) && Array.IndexOf(offers, last.GameOfferId) is >= 0 and var index ? offers.Skip(index + 1).FirstOrDefault(IsUseful) : null;
     }
 
     private DueOffer? GetNextDisposable()
@@ -64,7 +76,7 @@ public sealed class GameOfferChooser(
                     where studios.PurchasedStudiosCount >= row.StudioPurchased && concerts.ConcertsPassed >= row.NumberOfCompletedConcert
                         && time.GameNowTotalSeconds >= row.SecondsPassed
                     from offerId in row.GameOfferIds
-                    where !WasShown(row.Id, offerId, row.NumberOfCompletedConcert) && IsSold(offerId)
+                    where !WasShown(row.Id, offerId, row.NumberOfCompletedConcert) && IsSold(offerId) && IsUseful(offerId)
                     select Due(row.Id, offerId, row.NumberOfCompletedConcert)).FirstOrDefault();
         return next is not null && CanStart(next.OfferId) ? next : null;
     }
@@ -84,7 +96,7 @@ public sealed class GameOfferChooser(
             if (GameExtensions.TryParseDateTime(row.StartDate, out var date)
                 && time.RealNowTotalSeconds - date.ToUnixTimeSeconds() is >= 0 and var passed
                 && inventory.GetSettings(row.GameOfferId) is { } offer && passed <= offer.Duration
-                && !inventory.ContainsModel(offer.Id)
+                && !inventory.ContainsModel(offer.Id) && IsUseful(offer.Id)
                 && service.History.LastOrDefault(state => state.GameOfferId == offer.Id && state.GroupId == row.Id) is not { Purchased: true }
                 && concerts.ConcertsPassed >= row.ConcertUnlocks)
             {
@@ -132,7 +144,8 @@ public sealed class GameOfferChooser(
 
         var main = Array.FindAll(row.MainOfferIds, IsSold);
         var lastMain = Array.FindLast(shown, state => state.GameOfferId != row.AdOfferId)?.GameOfferId;
-        return main.Length == 0 ? null : main[(Array.IndexOf(main, lastMain) + 1) % main.Length];
+        var next = Array.IndexOf(main, lastMain) + 1;
+        return main.Skip(next).Concat(main.Take(next)).FirstOrDefault(IsUseful);
     }
 
     /// <param name="GroupId">The row that it is due by.</param>

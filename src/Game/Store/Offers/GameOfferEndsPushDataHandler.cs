@@ -6,5 +6,5 @@ namespace Korvalith.Game.Store.Offers;
 public sealed class GameOfferEndsPushDataHandler(GameOfferInventory offers) : AbstractPushNotificationDataHandler
 {
     protected override long GetTimerDelay(LocalPushNotificationSettings settings) =>
-        offers.Models.Where(offer => !offer.IsPurchased).Select(offer => offer.OfferTimeRemain.CurrentValue).FirstOrDefault(left => left > 0);
+        offers.OnSale.Select(offer => offer.OfferTimeRemain.CurrentValue).FirstOrDefault(left => left > 0);
 }

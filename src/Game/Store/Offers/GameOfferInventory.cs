@@ -4,7 +4,11 @@ namespace Korvalith.Game.Store.Offers;
 
 /// <summary>The offers that were started and aren't over yet.</summary>
 public sealed class GameOfferInventory(Func<GameOfferSettings, GameOfferModel> factory, GameOfferAdapter adapter)
-    : AbstractInventory<GameOfferModel, GameOfferSettings, GameOfferData>(factory, adapter);
+    : AbstractInventory<GameOfferModel, GameOfferSettings, GameOfferData>(factory, adapter)
+{
+    /// <summary>Those that can still be had.</summary>
+    public GameOfferModel[] OnSale => Array.FindAll(Models, offer => offer.IsOnSale && ContainsSettings(offer.Id));
+}
 
 public sealed class GameOfferAdapter(GameOfferSettings[] settings) : DataAdapter<GameOfferModel, GameOfferSettings, GameOfferData>(settings, data => data.GameOffers)
 {

@@ -30,6 +30,8 @@ public sealed class GameOfferModel : IModel
 
     public bool IsPurchased { get; private set; }
 
+    public bool IsOnSale => !IsPurchased && !GetGameTimeTimer.IsTimeEnded;
+
     public ReadOnlyReactiveProperty<long> OfferTimeRemain => _offerTimeRemain;
 
     public GameTimeTimer GetGameTimeTimer { get; }

@@ -1,16 +1,17 @@
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Data.Registries;
 using R3;
 
 namespace Korvalith.Game.Store.Offers;
 
 /// <summary>Starts and ends offers, and remembers for good which ones there were and which were bought.</summary>
-public sealed class GameOfferService(GameOfferInventory inventory) : IGameService, IPlayerStateInitializer, IDisposable
+public sealed class GameOfferService(GameOfferInventory inventory) : IGameService, IPlayerStateInitializer, IGameDataInitialize, IDisposable
 {
     private readonly Subject<Unit> _offersUpdated = new();
     private readonly List<GameOfferState> _history = [];
 
-    /// <summary>An offer started or ended, or another progress was loaded.</summary>
+    /// <summary>An offer started, was bought or ended, or another progress or other tables were loaded.</summary>
     public Observable<Unit> OffersUpdated => _offersUpdated;
 
     /// <summary>Every offer that was ever started, the newest last.</summary>
@@ -95,6 +96,8 @@ public sealed class GameOfferService(GameOfferInventory inventory) : IGameServic
         new Log().GameOffer("").Custom($"Inventory: {inventory}").PrintLog();
         _offersUpdated.OnNext(Unit.Default);
     }
+
+    public void UpdateGameData(GameData gameData) => _offersUpdated.OnNext(Unit.Default);
 
     public void Dispose() => _offersUpdated.Dispose();
 }

@@ -28,6 +28,7 @@ public sealed partial class GameOfferWindowPresenter : AnimatedPopUpWithInputVie
     private SpriteResourcesService _sprites = null!;
     private ViewConfig _viewConfig = null!;
     private IViewController _views = null!;
+    private GameOfferModel? _model;
 
     [Inject]
     public void Construct(
@@ -39,7 +40,7 @@ public sealed partial class GameOfferWindowPresenter : AnimatedPopUpWithInputVie
         ViewConfig viewConfig,
         IViewController views,
         NoAdsService noAds,
-        SignalBus signals)
+        GameOfferService service)
     {
         (_inventory, _store, _lootboxes, _managers, _sprites, _viewConfig, _views) = (inventory, store, lootboxes, managers, sprites, viewConfig, views);
         Life.Add(_watch);
@@ -48,28 +49,30 @@ public sealed partial class GameOfferWindowPresenter : AnimatedPopUpWithInputVie
             _watchAd.Node.AllInChildren<LocalizationText>(inactive: true).Single().Id = isWithoutAds ? "takeReward" : "watchAdOffer";
             Kit.ShowIcon(_watchAd.Node.Find("Icon")!, !isWithoutAds);
         }));
-        Life.Add(signals.GetStream<GameOfferSignals.Purchased>().Subscribe(_ => views.HideView<GameOfferWindowPresenter>()));
+        Life.Add(service.OffersUpdated.Where(_ => _model is not null && !inventory.OnSale.Contains(_model)).Subscribe(_ => views.HideView<GameOfferWindowPresenter>()));
     }
 
     public override void Show(Data data)
     {
-        if (_inventory.GetSettings(data.GameOfferId) is not { } offer)
+        if (Array.Find(_inventory.OnSale, running => running.Id == data.GameOfferId) is not { } model || _inventory.GetSettings(model.Id) is not { } offer)
         {
             return;
         }
 
+        _model = model;
         _name.Id = offer.Id + LabelsContainer.NAME_KEY;
         _valueHolder.SetActive(offer.OfferValue > 0.0001);
         _value.SetFormat("offerValueAmount", offer.OfferValue);
         _icon.Sprite = _sprites.GetRewardSprite(RewardTypes.Lootbox, offer.ChestId);
         ShowButtons(offer);
-        ShowTime(offer.Id);
+        ShowTime(model);
         ShowContent(offer);
         Show();
     }
 
     public override void Hide()
     {
+        _model = null;
         _watch.Disposable = null;
         _purchase.Unbind();
         _watchAd.Unbind();
@@ -108,14 +111,8 @@ public sealed partial class GameOfferWindowPresenter : AnimatedPopUpWithInputVie
         }
     }
 
-    private void ShowTime(string offerId)
+    private void ShowTime(GameOfferModel model)
     {
-        if (_inventory.GetModelById(offerId) is not { } model)
-        {
-            _time.Dispose();
-            return;
-        }
-
         _time.Initialize(model.GetGameTimeTimer, "offerEndsIn");
         _time.UpdateTimerText(model.OfferTimeRemain.CurrentValue);
         _watch.Disposable = model.OfferTimeRemain.Where(_ => model.GetGameTimeTimer.IsTimeEnded).Subscribe(_ => _views.HideView<GameOfferWindowPresenter>());
