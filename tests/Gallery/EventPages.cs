@@ -26,6 +26,8 @@ internal abstract class EventPage<TService, TInventory, TModel, TSettings, TWind
 {
     public string Name => name;
 
+    protected double Days => days;
+
     public void Build(Stage stage)
     {
         var game = StudioPage.Show(stage);
@@ -134,9 +136,11 @@ internal sealed class ValentinePage() : BonusPage<ValentineBonusEventWindowPrese
 
 internal sealed class GoldRushPage() : BonusPage<GoldspendingWindowPresenter>("event-gold-rush", "goldRush");
 
-internal abstract class FightPage(string name, bool isOver, params BetOutcome[] bets)
-    : EventPage<BoxingGameEventService, BoxingGameEventInventory, BoxingGameEventModel, BoxingGameEventSettings, BoxingBetWindowPresenter>(name, isOver ? 5 : 2)
+internal abstract class FightPage(string name, double days, params BetOutcome[] bets)
+    : EventPage<BoxingGameEventService, BoxingGameEventInventory, BoxingGameEventModel, BoxingGameEventSettings, BoxingBetWindowPresenter>(name, days)
 {
+    private const double Bell = 4.5;
+
     protected override void Enliven(IContainer game, BoxingGameEventModel model)
     {
         game.Resolve<AvatarService>().CreateAvatarItem("baseballCap_Box"); // whoever has it sees the fight at once
@@ -144,7 +148,7 @@ internal abstract class FightPage(string name, bool isOver, params BetOutcome[] 
         fight.CurrentEventSetting!.IsOfflineEvent = true;
         fight.UpdateEventStatus(EventStatus.Running);
         Array.ForEach(bets, outcome => fight.RegisterBet(outcome, new Currency(50)));
-        if (isOver)
+        if (Days > Bell)
         {
             fight.UpdateEventStatus(EventStatus.Finished);
             fight.UpdateEventResult(BetOutcome.Win);
@@ -152,6 +156,9 @@ internal abstract class FightPage(string name, bool isOver, params BetOutcome[] 
     }
 }
 
-internal sealed class BettingPage() : FightPage("event-boxing", isOver: false, BetOutcome.Draw);
+internal sealed class BettingPage() : FightPage("event-boxing", 2, BetOutcome.Draw);
 
-internal sealed class FightWonPage() : FightPage("event-boxing-won", isOver: true, BetOutcome.Win);
+internal sealed class FightWonPage() : FightPage("event-boxing-won", 5, BetOutcome.Win);
+
+/// <summary>Its days are over, and the winnings still wait.</summary>
+internal sealed class FightWonLongAgoPage() : FightPage("event-boxing-late", 40, BetOutcome.Win);

@@ -20,6 +20,9 @@ public sealed class TimerView : Component, IDisposable
     private string? _format;
     private long? _time;
 
+    /// <summary>Stands around the time, and goes when that has run out.</summary>
+    public Node? Frame { get; set; }
+
     [Inject]
     public void Construct(LocalizationService localizationService, SignalBus signals)
     {
@@ -49,6 +52,7 @@ public sealed class TimerView : Component, IDisposable
     public void UpdateTimerText(long time)
     {
         _time = time;
+        Frame?.SetActive(time > 0);
         Refresh();
     }
 

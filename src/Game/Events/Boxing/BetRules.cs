@@ -44,23 +44,20 @@ public sealed class CollectBetPayoutRule(SignalBus signals, BoxingGameEventServi
 
     private void Collect()
     {
-        var (status, result) = (boxing.Status.CurrentValue, boxing.BetOutcomeResult.CurrentValue);
-        if (boxing.IsPayoutRecieved || (status != EventStatus.Cancelled && !boxing.IsBetMade(result)))
+        if (!boxing.OwesPayout)
         {
             return;
         }
 
-        if (status is EventStatus.Finished or EventStatus.Cancelled)
-        {
-            var amount = status == EventStatus.Finished ? boxing.GetBetMadePayout(result) : boxing.GetSumBetMadeAmount();
-            var reward = new RewardItem(new CurrencyRewards { Type = CurrencyType.Hard, Amount = amount.ToDouble() }, songs.LastSongIncome);
-            boxing.RecievePayout();
+        var amount = boxing.Status.CurrentValue == EventStatus.Cancelled
+            ? boxing.GetSumBetMadeAmount()
+            : boxing.GetBetMadePayout(boxing.BetOutcomeResult.CurrentValue);
+        var reward = new RewardItem(new CurrencyRewards { Type = CurrencyType.Hard, Amount = amount.ToDouble() }, songs.LastSongIncome);
+        boxing.RecievePayout();
 
-            // The card shows the balance as it was, and counts the payout into it.
-            signals.RunEffectSingleReward(reward);
-            signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.GameEvent));
-        }
-
+        // The card shows the balance as it was, and counts the payout into it.
+        signals.RunEffectSingleReward(reward);
+        signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.GameEvent));
         signals.Fire(new ProgressSignals.ForceSaveStateRequest());
     }
 }

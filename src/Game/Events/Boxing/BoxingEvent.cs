@@ -52,7 +52,7 @@ public sealed class BoxingGameEventDataAdapter(BoxingGameEventSettings[] events)
 public sealed class BoxingGameEventInventory(Func<BoxingGameEventSettings, BoxingGameEventModel> factory, BoxingGameEventDataAdapter adapter)
     : AbstractInventory<BoxingGameEventModel, BoxingGameEventSettings, BoxingGameEventData>(factory, adapter);
 
-/// <summary>Begins and ends fights by their dates. One that still owes the player something stays until it was collected.</summary>
+/// <summary>Begins and ends fights by their dates. One that holds bets stays until they are settled.</summary>
 public sealed class CheckBoxingGameEventTimeRule(GameEventStage stage, BoxingGameEventService service, BoxingGameEventInventory inventory)
     : BaseCheckGameEventTimeRule<BoxingGameEventService, BoxingGameEventInventory, BoxingGameEventModel, BoxingGameEventSettings, BoxingBetWindowPresenter>(
         stage, service, inventory)
@@ -60,7 +60,7 @@ public sealed class CheckBoxingGameEventTimeRule(GameEventStage stage, BoxingGam
     protected override void TryInitializeGameEvent()
     {
         // The next fight would take its place.
-        if (Service.OwesPayout)
+        if (Service.HoldsBets)
         {
             return;
         }

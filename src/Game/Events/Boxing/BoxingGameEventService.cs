@@ -85,13 +85,19 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
 
     public Observable<bool> PayoutRecivedUpdated => _payoutReceived;
 
-    /// <summary>Whether something waits to be collected.</summary>
-    public bool OwesPayout => !IsPayoutRecieved && _status.Value switch
+    /// <summary>Whether the office has said how the fight ended. Status and result come one after the other.</summary>
+    public bool IsDecided => _status.Value == EventStatus.Cancelled || (_status.Value == EventStatus.Finished && _result.Value != BetOutcome.Unknown);
+
+    /// <summary>Whether the fight has to stay for the player's bets: they wait to be paid, or for the office's word.</summary>
+    public bool HoldsBets => Model is { PayoutRecieved: false } && _status.Value switch
     {
+        EventStatus.Finished when IsDecided => IsBetMade(_result.Value),
         EventStatus.Cancelled => GetSumBetMadeAmount() > Currency.Zero,
-        EventStatus.Finished => IsBetMade(_result.Value),
-        _ => false,
+        _ => CurrentEventSetting is { IsOfflineEvent: false } && GetSumBetMadeAmount() > Currency.Zero,
     };
+
+    /// <summary>Whether something waits to be collected.</summary>
+    public bool OwesPayout => IsDecided && HoldsBets;
 
     private BoxingGameEventModel? Model => Inventory.Models is [var first, ..] ? first : null;
 
@@ -130,14 +136,31 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
     /// <summary>Registers a bet that was paid, or gives the stake back.</summary>
     public void RegisterBet(BetOutcome outcome, Currency paid)
     {
-        if (CurrentEventSetting is { IsOfflineEvent: true })
+        var fightId = CurrentEventId;
+        if (IsBetMade(outcome))
         {
-            SaveOrReturnBet(succeeded: true, "Event is offline", paid, outcome);
-            return;
+            ReturnStake(paid, "Bet on this outcome is already made!");
+        }
+        else if (CurrentEventSetting is { IsOfflineEvent: true })
+        {
+            SaveBet(outcome, paid);
+        }
+        else
+        {
+            var bet = new ClientMessage.BetData { FightId = fightId, AccountId = _device.DeviceId, Amount = paid.ToInteger(), Outcome = outcome.ToString() };
+            _network.SendBet(bet, TakeAnswer);
         }
 
-        var bet = new ClientMessage.BetData { FightId = CurrentEventId, AccountId = _device.DeviceId, Amount = paid.ToInteger(), Outcome = outcome.ToString() };
-        _network.SendBet(bet, (succeeded, message) => SaveOrReturnBet(succeeded, message, paid, outcome));
+        void TakeAnswer(bool succeeded, string message)
+        {
+            if (succeeded && CurrentEventId == fightId)
+            {
+                SaveBet(outcome, paid);
+                return;
+            }
+
+            ReturnStake(paid, succeeded ? "Event isn't active, while trying to make a bet!" : $"SendBet is not succeed, Error Message: {message}!");
+        }
     }
 
     public void RecievePayout()
@@ -252,11 +275,20 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
         else
         {
             var fight = new ClientMessage.FightData { FightId = settings.Id };
-            _network.GetMadeBets(fight, TakeMadeBets);
-            _network.GetEventResult(fight, UpdateEventResult);
-            _network.GetEventStatus(fight, TakeStatus);
+            _network.GetMadeBets(fight, WhileOn<ClientMessage.BetData[]?>(settings.Id, TakeMadeBets));
+            _network.GetEventResult(fight, WhileOn<BetOutcome>(settings.Id, UpdateEventResult));
+            _network.GetEventStatus(fight, WhileOn<ClientMessage.EventStatusData?>(settings.Id, TakeStatus));
         }
     }
+
+    /// <summary>An answer may come when its fight has gone.</summary>
+    private Action<T> WhileOn<T>(string fightId, Action<T> take) => answer =>
+    {
+        if (CurrentEventId == fightId)
+        {
+            take(answer);
+        }
+    };
 
     private void TakeStatus(ClientMessage.EventStatusData? answer)
     {
@@ -293,20 +325,16 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
     private void UpdateCanDoBets() =>
         _canDoBets.Value = IsEventActive && OpenBetsTimer is { IsInitialized: true, IsTimeEnded: false } && _status.Value == EventStatus.Running;
 
-    private void SaveOrReturnBet(bool succeeded, string message, Currency amount, BetOutcome outcome)
+    private void SaveBet(BetOutcome outcome, Currency amount)
     {
-        if (succeeded && IsEventActive && !IsBetMade(outcome))
-        {
-            _madeBets[outcome] = amount.ToInteger();
-            _betPlaced.OnNext(Unit.Default);
-            ReadEventData();
-            _signals.Fire(new ProgressSignals.ForceSaveStateRequest());
-            return;
-        }
+        _madeBets[outcome] = amount.ToInteger();
+        _betPlaced.OnNext(Unit.Default);
+        ReadEventData();
+        _signals.Fire(new ProgressSignals.ForceSaveStateRequest());
+    }
 
-        var reason = !succeeded ? $"SendBet is not succeed, Error Message: {message}!"
-            : !IsEventActive ? "Event isn't active, while trying to make a bet!"
-            : "Bet on this outcome is already made!";
+    private void ReturnStake(Currency amount, string reason)
+    {
         new Log().Network().Custom(reason).PrintError();
         _wallet.AddBufferCurrency(CurrencyType.Hard, amount);
     }

@@ -43,7 +43,7 @@ public sealed class BoxingBetWindowPresenter
         Life.Add(Service.CurrentBetAmount.Skip(1).Subscribe(amount => _stake.Init(CurrencyType.Hard, amount)));
         Life.Add(Observable.Merge(
                 Service.CanDoBets.AsUnitObservable(), Service.Status.AsUnitObservable(), Service.BetOutcomeResult.AsUnitObservable(),
-                Service.PayoutRecivedUpdated.AsUnitObservable())
+                Service.PayoutRecivedUpdated.AsUnitObservable(), Service.MadeBetsUpdated)
             .Subscribe(_ => UpdateStatus()));
         Life.Add(Service.MadeBetsUpdated.Subscribe(_ => UpdateStakeButton()));
     }
@@ -200,7 +200,7 @@ public sealed class BoxingBetResultPresenter : Component
         _title.Id = result == BetOutcome.Win ? Texts.BOXING_BRISKO_WON : Texts.BOXING_BRISKO_LOST;
         _underlay.SetActive(!isCancelled && result is BetOutcome.Win or BetOutcome.Lose);
         _info.Id = result == BetOutcome.Unknown ? Texts.BOXING_STARTED : "boxingDraw";
-        var hasWon = service.Status.CurrentValue == EventStatus.Finished && service.IsBetMade(result);
+        var hasWon = !isCancelled && service.IsDecided && service.IsBetMade(result);
         if (isCancelled)
         {
             _info.SetFormat(Texts.BOXING_IT_HAPPENED, service.GetSumBetMadeAmount());
@@ -209,7 +209,7 @@ public sealed class BoxingBetResultPresenter : Component
         {
             _info.SetFormat(Texts.BOXING_PLAYER_WON, service.GetBetMadeAmount(result), service.GetBetMadePayout(result));
         }
-        else if (service.Status.CurrentValue == EventStatus.Finished && service.MadeBetsCount() > 0)
+        else if (service.IsDecided && service.MadeBetsCount() > 0)
         {
             _info.Id = Texts.BOXING_PLAYER_LOST;
         }
@@ -219,7 +219,7 @@ public sealed class BoxingBetResultPresenter : Component
         }
 
         _decoration.SetActive(hasWon);
-        _collect.SetActive((hasWon || (isCancelled && service.MadeBetsCount() > 0)) && !service.IsPayoutRecieved);
+        _collect.SetActive(service.OwesPayout);
     }
 
     internal static Node Build(out BoxingBetResultPresenter view)

@@ -75,9 +75,10 @@ public abstract class BaseGameEventButtonView<TInventory, TService, TModel, TSet
     protected Node Build(EventDress dress, ButtonLook look, params IngameNotificationType[] calls)
     {
         _timeView = new TimerView();
+        _timeView.Frame = Kit.TimeTag(_timeView);
         var button = Kit.RoundButton(look, $"Events/{dress.Name}/icon", 126).Holding(
             dress.Icon("icon", 66).TopLeft(-12, -12).Out(out Image badge),
-            Kit.TimeTag(_timeView));
+            _timeView.Frame);
         _eventButtonIcon = button.Find("Icon")!.Need<Image>();
         _eventButtonIcon.Node.Sized(88, 88);
         Badge = badge;

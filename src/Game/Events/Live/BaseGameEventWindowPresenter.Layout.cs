@@ -32,12 +32,13 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         _currencyRewardsHolder = Kit.Row(14).Named("CurrencyRewards").Sized(460, 220).BottomRight(236, 34);
         _currencyRewardsHolder.LocalScale = new Vector3(0.62f);
         _currencyRewardsHolder.Need<RowLayout>().Align = new Vector2(1, 0.5f);
+        _timerView.Frame = Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(400, 76).BottomLeft(54, 26).Holding(
+            Kit.Value(TextLook.SmallNumber).Fill(74, 6, 22, 6).With(_timerView),
+            Kit.Icon("ui/clock", 88).Left(-14));
         return dress.Scene(
             reward.Out(out _reward),
             _currencyRewardsHolder,
-            Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(400, 76).BottomLeft(54, 26).Holding(
-                Kit.Value(TextLook.SmallNumber).Fill(74, 6, 22, 6).With(_timerView),
-                Kit.Icon("ui/clock", 88).Left(-14)));
+            _timerView.Frame);
     }
 
     /// <summary>How much of the event's currency the player has, with the button that takes the reward once it is enough.</summary>

@@ -70,6 +70,8 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         Life.Add(signals.GetStream<GameEventsSignals.GameEventRewardCollected>()
             .Where(collected => collected.GameEventId == Model?.Id)
             .Subscribe(_ => UpdateMainEventReward()));
+
+        // Its days may be over while it still has something to pay, so the clock doesn't decide.
         Life.Add(service.GameEventsUpdated
             .Where(_ => Model is not null && inventory.GetModelById(Model.Id) != Model)
             .Subscribe(_ => views.HideView(this)));
@@ -86,7 +88,6 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
             return;
         }
 
-        Model.GetRealTimeTimer.TimeChanged += OnTimeChanged;
         Spawn();
         base.Show(data);
         SignalBus.Fire(new AudioSignals.PlayAudioRequest($"event_{_dress.Name}"));
@@ -151,20 +152,11 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
     // The window may be shown again for another event before it has gone.
     private void Release()
     {
-        if (Model is { } model)
+        if (Model is not null)
         {
-            model.GetRealTimeTimer.TimeChanged -= OnTimeChanged;
             Reset();
             Despawn();
             Model = null;
-        }
-    }
-
-    private void OnTimeChanged(long remainTime)
-    {
-        if (remainTime <= 0)
-        {
-            ViewController.HideView(this);
         }
     }
 
