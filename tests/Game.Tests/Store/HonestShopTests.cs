@@ -5,6 +5,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Contracts;
 using Korvalith.Game.Store.Shop;
 using Korvalith.Game.Store.Slots;
@@ -58,6 +59,7 @@ public sealed class HonestShopTests : IDisposable
         Assert.Contains(Texts(window), text => text.StartsWith($"+{pays} ", StringComparison.Ordinal));
         Touch(window.AllInChildren<GamePriceButton>().Single().Node);
         _game.Play(2);
+        Assert.DoesNotContain(_game.Stage.Root.AllInChildren<RewardInfoView>().SelectMany(gain => Texts(gain.Node)), text => text.EndsWith("/0", StringComparison.Ordinal));
         _game.Stage.Tap(_game.Stage.CanvasSize / 2);
         _game.Play(2);
         Assert.Equal((pays, true), (new Currency(_game.Has(CurrencyType.Talent) - talent), slot.Purchased.CurrentValue));

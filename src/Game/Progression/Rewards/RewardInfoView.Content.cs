@@ -144,7 +144,7 @@ public sealed partial class RewardInfoView
 
     private void WriteProgress(int cards)
     {
-        _progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{cards}/{_neededCards}");
+        _progressText.Text = _neededCards == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $"{cards}/{_neededCards}");
         var isFull = cards >= _neededCards;
         _progressImage.Sprite = isFull ? _viewConfig.GreenFilledImage : _viewConfig.BlueFilledImage;
         _arrow.Sprite = isFull ? _viewConfig.GreenArrowImage : _viewConfig.BlueArrowImage;

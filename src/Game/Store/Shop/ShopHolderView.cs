@@ -1,7 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Events.Live;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Pools;
 using R3;
 

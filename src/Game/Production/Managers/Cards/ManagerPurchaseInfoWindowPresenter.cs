@@ -49,7 +49,7 @@ public sealed class ManagerPurchaseInfoWindowPresenter : AnimatedPopUpWithInputV
             var owned = _managers.GetModelById(manager.Id);
             var learned = owned is { IsUpgradeExist: false } ? owned : null;
             _portrait.Show(manager.Id, learned is null ? null : "maxLevelReached");
-            _amount.Text = owned.WriteCards(data.Amount ?? 0);
+            _amount.Text = owned.WriteCards(data.Amount ?? 1);
             ShowIncome(manager, learned);
             ShowBonuses(manager, learned);
         }
