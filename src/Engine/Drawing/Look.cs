@@ -8,7 +8,12 @@ public readonly record struct Look(float Grey, float Brighten)
     /// <summary>Under the mouse.</summary>
     public static Look Hovered { get; } = new(0, 0.07f);
 
+    /// <summary>Not yet in its full colours.</summary>
+    public static Look Fresh { get; } = new(0.5f, -0.1f);
+
     public static Look Disabled { get; } = new(1, 0);
 
     public static Look Pressed { get; } = new(0, -0.12f);
+
+    public static Look Between(Look from, Look to, float t) => new(float.Lerp(from.Grey, to.Grey, t), float.Lerp(from.Brighten, to.Brighten, t));
 }

@@ -14,16 +14,12 @@ public sealed class Pointers
     // Of the screen's width: what a finger may tremble during a tap.
     private const float DragThreshold = 0.018f;
 
-    // Of the screen's width: how far the taps of a series lie apart.
-    private const float TapReach = 0.08f;
-
     private readonly Stage _stage;
     private readonly DrawList _drawing;
     private readonly List<(Report Kind, Vector2 Position)> _reports = [];
     private readonly List<Touch> _touches = [];
     private readonly Switches<PointerButton> _buttons = new();
     private readonly List<(PointerButton Button, bool IsDown)> _buttonReports = [];
-    private readonly Aim _aim = new();
     private Vector2 _pressedAt;
     private Node? _target;
     private Node? _pressed;
@@ -57,15 +53,6 @@ public sealed class Pointers
 
     /// <summary>Went up in this frame.</summary>
     public bool Released { get; private set; }
-
-    /// <summary>
-    /// Whether the latest press was meant for what it hit. What came to lie under a busy finger is seen first: it has to stay a while, and
-    /// the finger to rest.
-    /// </summary>
-    public bool IsMeant { get; private set; } = true;
-
-    /// <summary>For how many seconds before the latest press the finger had rested, and what it hit had been there.</summary>
-    public double Rest => _aim.Rest;
 
     /// <summary>The fingers of this frame; the pressed mouse is finger 0.</summary>
     public IReadOnlyList<Touch> Touches => _touches;
@@ -126,16 +113,29 @@ public sealed class Pointers
         return hit < 0 ? null : _drawing.At(hit).Node;
     }
 
+    /// <summary>Whether something lies over the middle of a control. Out of its list's sight it isn't covered.</summary>
+    internal bool IsCovered(Node control)
+    {
+        _drawing.Refresh();
+        var middle = control.ToWorld(new Vector3(control.Rect.Center, 0));
+        var world = new Vector2(middle.X, middle.Y);
+        var top = _drawing.NextHit(world, int.MaxValue);
+        for (var i = top; i >= 0; i = _drawing.NextHit(world, i))
+        {
+            if (ClickTaker(_drawing.At(i).Node) == control)
+            {
+                return i != top;
+            }
+        }
+
+        return false;
+    }
+
     internal void Advance()
     {
         (Pressed, Released) = (false, false);
         AgeTouches();
         TurnButtons();
-        if (_aim.Place is { } place)
-        {
-            _aim.Follow(ClickTaker(HitAt(place)), _stage.Clock.Seconds);
-        }
-
         var done = 0;
 
         // A tap quicker than a frame still is down in one frame and up in the next.
@@ -192,7 +192,6 @@ public sealed class Pointers
                 EndPress(TouchPhase.Cancelled);
                 break;
             case Report.Wheel:
-                _aim.Forget();
                 Send(HitAt(Position), PointerKind.Wheel, position);
                 break;
             case Report.Move:
@@ -235,7 +234,6 @@ public sealed class Pointers
         _touches.Add(new Touch(0, Position, TouchPhase.Began));
         _target = HitAt(Position);
         _clicked = ClickTaker(_target);
-        IsMeant = _aim.Press(Position, _clicked, _stage.Clock.Seconds);
         _pressed = Send(_target, PointerKind.Down, default);
     }
 
@@ -267,11 +265,6 @@ public sealed class Pointers
     {
         var way = position - Position;
         Position = position;
-        if (_aim.Place is { } place && (position - place).Length() > TapReach * _stage.Screen.Width)
-        {
-            _aim.Forget();
-        }
-
         if (!IsDown || way == default)
         {
             return;
@@ -291,7 +284,6 @@ public sealed class Pointers
 
     private void BeginDrag(Vector2 way)
     {
-        _aim.Forget();
         _dragged = Taker(_target, Event(PointerKind.BeginDrag, way));
         if (_dragged is null)
         {

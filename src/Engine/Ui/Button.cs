@@ -5,10 +5,13 @@ using Korvalith.Engine.Scene;
 namespace Korvalith.Engine.Ui;
 
 /// <summary>Runs its listeners when clicked. How it looks in its states is up to who derives from it.</summary>
-public class Button : Component, IPointerHandler, IControl
+public class Button : Component, IPointerHandler, IControl, IUpdated
 {
+    private const double TimeToSee = 1.2;
+
     private bool _interactable = true;
     private ButtonState _state;
+    private double _coveredAt = double.NegativeInfinity;
 
     public ClickList Click { get; } = [];
 
@@ -25,8 +28,13 @@ public class Button : Component, IPointerHandler, IControl
     /// <summary>Whether a click would count, with the groups around the button considered.</summary>
     public bool IsInteractable => _interactable && CanvasGroup.Allows(Node);
 
-    /// <summary>Lets a press pass that was meant for what lay here before.</summary>
+    /// <summary>
+    /// Takes something dear at once, so nobody should press it who hasn't seen it: for a moment after it came, or changed what it sells, it
+    /// shows that clicks don't count yet.
+    /// </summary>
     public bool IsWary { get; set; }
+
+    private bool IsFresh => IsWary && Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt) < TimeToSee;
 
     /// <summary>Held down at this moment.</summary>
     public bool IsPressed { get; private set; }
@@ -40,7 +48,7 @@ public class Button : Component, IPointerHandler, IControl
     {
         if (pointer.Kind == PointerKind.Click)
         {
-            if (!IsWary || Stage.Pointers.IsMeant)
+            if (!IsFresh)
             {
                 Press();
             }
@@ -69,6 +77,22 @@ public class Button : Component, IPointerHandler, IControl
         }
     }
 
+    /// <summary>What it sells from now on is new to the player.</summary>
+    public void SellAnew() => Node.MarkCome();
+
+    public void Update(float seconds)
+    {
+        if (IsWary && Stage.Pointers.IsCovered(Node))
+        {
+            _coveredAt = Stage.Clock.Seconds;
+        }
+
+        if (IsFresh != (_state == ButtonState.Fresh))
+        {
+            Show(instant: false);
+        }
+    }
+
     public void RefreshState()
     {
         if (IsRunning)
@@ -93,7 +117,7 @@ public class Button : Component, IPointerHandler, IControl
 
     private void Show(bool instant)
     {
-        var state = !IsInteractable ? ButtonState.Disabled : IsPressed ? ButtonState.Pressed : ButtonState.Normal;
+        var state = !IsInteractable ? ButtonState.Disabled : IsFresh ? ButtonState.Fresh : IsPressed ? ButtonState.Pressed : ButtonState.Normal;
         if (instant || state != _state)
         {
             _state = state;

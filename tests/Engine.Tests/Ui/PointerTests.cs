@@ -143,53 +143,49 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["Began 10", "Ended 20", "Began 30", "Stationary 30", "Cancelled 30"], _log.Distinct());
     }
 
-    /// <summary>A window that lies over a button that sells closes at its third tap.</summary>
+    /// <summary>What sells comes to lie under the finger in each of the ways in which something can.</summary>
     [Theory]
-    [InlineData(0.4, 0, 20, 0)]
-    [InlineData(1, 0, 1, 0)]
-    [InlineData(1, 0, 2, 1)]
-    [InlineData(0.4, 150, 1, 1)]
-    public void AWaryButtonLetsPassWhatWasMeantForSomethingElse(double pause, float aside, int moreTaps, int bought)
+    [InlineData("appears")]
+    [InlineData("is uncovered")]
+    [InlineData("moves up in its list")]
+    [InlineData("sells something else")]
+    public void WhatTakesSomethingDearHasToBeSeenFirst(string change)
     {
-        var window = new Node("window") { SizeDelta = new Vector2(800), Components = { new Image() } };
-        var taps = 0;
-        window.Add(new Button { Click = { () => window.SetActive(++taps < 3) } });
-        _stage.Root.Children.Add([
-            new Node("price") { SizeDelta = new Vector2(400), Components = { new Image(), new Button { IsWary = true, Click = { () => _log.Add("bought") } } } },
-            window,
-        ]);
-        for (var i = 0; i < 3 + moreTaps; i++)
-        {
-            Tap(i < 3 ? _centre : _centre + new Vector2(aside, 0));
-            _stage.Play(pause);
-        }
-
-        Assert.Equal(bought, _log.Count);
-    }
-
-    /// <summary>Takes rows out of a list one after the other, until one that sells has moved up to where the finger goes.</summary>
-    [Theory]
-    [InlineData(0.2, 0, false)]
-    [InlineData(1.2, 0, false)]
-    [InlineData(0.2, 100, false)]
-    [InlineData(1.2, 100, false)]
-    [InlineData(1.8, 0, true)]
-    [InlineData(1.8, 100, true)]
-    public void ARowThatMovedUpSellsNothingToAFingerOnItsWay(double pause, float below, bool sells)
-    {
-        var (_, rows) = List(5);
-        rows[0].Add(new Button { Click = { () => rows[0].SetActive(false) } });
-        foreach (var row in rows[1..])
-        {
-            row.Add(new Button { IsWary = true, Click = { () => _log.Add("bought") } });
-        }
-
+        var (_, rows) = List(2);
+        var button = new Button { IsWary = true, Click = { () => _log.Add("bought") } };
+        rows[1].Add(button);
+        var window = new Node("window") { SizeDelta = new Vector2(1000, 2000), Components = { new Image() } };
+        _stage.Root.Children.Add(window);
+        window.SetActive(change == "is uncovered");
+        rows[1].SetActive(change != "appears");
         _stage.Play(2);
-        var place = _stage.Screen.GetScreenRect(rows[0]).Center;
-        Tap(place);
-        _stage.Play(pause);
-        Tap(place - new Vector2(0, below));
-        Assert.Equal(sells ? 1 : 0, _log.Count);
+        switch (change)
+        {
+            case "appears":
+                rows[1].SetActive(true);
+                break;
+            case "is uncovered":
+                window.SetActive(false);
+                break;
+            case "moves up in its list":
+                rows[0].SetActive(false);
+                break;
+            default:
+                button.SellAnew();
+                break;
+        }
+
+        // However often it is pressed meanwhile.
+        for (var tap = 0; tap < 5; tap++)
+        {
+            Tap(_stage.Screen.GetScreenRect(rows[1]).Center);
+            _stage.Play(0.15);
+        }
+
+        Assert.Empty(_log);
+        _stage.Play(0.5);
+        Tap(_stage.Screen.GetScreenRect(rows[1]).Center);
+        Assert.Single(_log);
     }
 
     private (ScrollView Scroll, Node[] Rows) List(int count)

@@ -144,29 +144,6 @@ public sealed class StudioScreenTests : IDisposable
     }
 
     [Fact]
-    public void TheLastTapsAtAChestOpenNothing()
-    {
-        Give(1000);
-        Press("ins1st1", "Purchase");
-        _game.Play(0.5);
-        var views = _game.Get<IViewController>();
-        views.ShowView(typeof(LootboxWindowPresenter), new LootboxWindowPresenter.Data("commonChest", [], SourceType.Quests));
-        _game.Play(1);
-        views.HideView<LootboxWindowPresenter>();
-        var card = _game.Stage.Screen.GetScreenRect(Part("ins1st1", "Level")).Center;
-        for (var i = 0; i < 4; i++)
-        {
-            _game.Play(0.2);
-            _game.Stage.Tap(card);
-            Assert.False(views.IsViewShowing(typeof(InstrumentUpgradePresenter)));
-        }
-
-        _game.Play(0.6);
-        _game.Stage.Tap(card);
-        Assert.True(views.IsViewShowing(typeof(InstrumentUpgradePresenter)));
-    }
-
-    [Fact]
     public void ANewLabelLeavesThePlayerWithFreeHands()
     {
         Give(1000);
@@ -244,14 +221,6 @@ public sealed class StudioScreenTests : IDisposable
         _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, manager.Id);
         _game.Play(0.5);
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<AbilityView>().Single().Node);
-
-        // Who plays on isn't done with it.
-        for (var taps = 0; taps < 4; taps++)
-        {
-            _game.Play(0.15);
-            _game.Stage.Tap(_game.Stage.CanvasSize / 3);
-        }
-
         _game.Play(0.5);
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<UseAbilityButtonCommand>().Single().Node);
         Assert.True(manager.IsRunning);

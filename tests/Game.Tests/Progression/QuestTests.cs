@@ -179,7 +179,7 @@ public sealed class QuestTests : IDisposable
     [Theory]
     [InlineData(2, 0)]
     [InlineData(2, 0.9)]
-    [InlineData(12, 0.3)]
+    [InlineData(4, 0.3)]
     public void WhoTapsOnAfterCollectingDoesNotBuyTheNextQuest(int taps, double pause)
     {
         Win(3);
@@ -201,7 +201,7 @@ public sealed class QuestTests : IDisposable
 
     [Theory]
     [InlineData(1, 1)]
-    [InlineData(1, 2.1)]
+    [InlineData(1, 1.8)]
     [InlineData(2, 0.5)]
     public void WhoReachesForTheNextRewardDoesNotBuyTheQuestThatMovesIntoItsPlace(int taps, double pause)
     {

@@ -43,7 +43,7 @@ public sealed class WayOutTests : IDisposable
                 closed++;
                 _game.Play(0.6);
                 Views.ShowView(window);
-                _game.Play(0.6);
+                _game.Play(1.5);
                 _game.Stage.Tap(new Vector2(20, 60));
                 Assert.False(Views.IsViewShowing(window), window.Name);
             }
@@ -61,14 +61,14 @@ public sealed class WayOutTests : IDisposable
     public void WhoStillTapsTheStageDeclinesNoEncore(float wandering)
     {
         Views.ShowView<ConcertResetAdWindowPresenter>();
-        for (var tap = 0; tap < 12; tap++)
+        for (var tap = 0; tap < 3; tap++)
         {
             _game.Play(0.2);
             _game.Stage.Tap(new Vector2(20 + (tap % 2 * wandering), 60));
         }
 
         Assert.True(Views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)));
-        _game.Play(0.5);
+        _game.Play(1);
         _game.Stage.Tap(new Vector2(20, 60));
         Assert.False(Views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)));
     }

@@ -37,8 +37,8 @@ public sealed partial class DiceShooterWindowPresenter
                 Kit.Text(TextLook.SmallNumber).AcrossBottom(56, 26, 24).Out(out view._rollsLeftText)).Named("RollFree").Sized(660, 160).BottomRight(10, 0).Asleep().With(view._rollFree));
 
         var table = DiceAnimationView.Build(collected, amount, collect, out view._animation).Top().With(new TouchArea());
-        var skip = Kit.Button(ButtonLook.Gold, "diceSkip", "ui/arrow_right").Named("Skip").Sized(660, 160).BottomRight(10, 0).Asleep().With(view._skip);
-        return Kit.PopUp(Kit.WindowFrame("diceTitle", controls, skip, winnings, table).Sized(1040, 1560)).With(view);
+        var skip = Kit.Button(ButtonLook.Gold, "diceSkip", "ui/arrow_right").Named("Skip").Sized(360, 112).Top(524).Asleep().With(view._skip);
+        return Kit.PopUp(Kit.WindowFrame("diceTitle", controls, winnings, table, skip).Sized(1040, 1560)).With(view);
     }
 
     private static Node Bet(int face) => new Node($"Bet{face}") { Components = { new TouchArea(), new Button() } }.Sized(144, 164).Holding(

@@ -112,7 +112,7 @@ public abstract class BaseBonusEventWindowPresenter
 
         var price = new PricePair(
             model.TargetCurrencyType, Currency.ClampMin((next is null ? model.TargetProgress : new Currency(next.GoalAmount)) - model.CurrentProgress, Currency.Zero));
-        _nextBonusPrice.Bind(price);
+        _nextBonusPrice.Bind(price, next?.Id);
         _purchase.Bind(model.Id, price);
     }
 

@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui;
@@ -51,7 +52,11 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView
         var text = Kit.Paragraph(TextLook.Body.Sized(42)).Sized(800, 60).Center(0, -10).Out(out LocalizationText offer);
         var button = new AdActionButtonCommand();
         var accept = Kit.Button(ButtonLook.Sky, "extendConcertButton", "ui/video").Sized(560, 132).Bottom(20).With(button);
-        return Kit.PopUp(Kit.WindowFrame("extendConcertTitle", hype, text, accept).Sized(960, 800)).With(new ConcertResetAdWindowPresenter
+        var frame = Kit.WindowFrame("extendConcertTitle", hype, text, accept).Sized(960, 800);
+
+        // Who still taps the stage as it opens doesn't decline.
+        frame.Find("Close")!.Need<Button>().IsWary = true;
+        return Kit.PopUp(frame).With(new ConcertResetAdWindowPresenter
         {
             ManagerText = offer,
             AdSignalButton = button,

@@ -43,7 +43,7 @@ public abstract partial class BaseShopItemView
 
     private Node Tappable(Node slab) => new("Item")
     {
-        Components = { new TouchArea(), new CustomButton { Slab = slab, IsWary = true }, CardCommand, this },
+        Components = { new TouchArea(), new CustomButton { Slab = slab }, CardCommand, this },
         Children = { slab },
     };
 }

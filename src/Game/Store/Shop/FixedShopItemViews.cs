@@ -33,7 +33,9 @@ public sealed class ChestShopItemView : BaseShopItemView
     private static Node Template()
     {
         var view = new ChestShopItemView();
-        return view.Card(Kit.PriceButton(ButtonLook.Gold, out view._price, view.PurchaseItemButtonCommand).Bottom(22));
+        var card = view.Card(Kit.PriceButton(ButtonLook.Gold, out view._price, view.PurchaseItemButtonCommand).Bottom(22));
+        view._price.AsksAgain = true;
+        return card;
     }
 }
 
@@ -133,6 +135,8 @@ public sealed class SpecialCoinsShopItemView : BaseShopItemView
     private static Node Template()
     {
         var view = new SpecialCoinsShopItemView();
-        return view.Card(Kit.PriceButton(ButtonLook.Gold, out view._price, view._info).Bottom(22));
+        var card = view.Card(Kit.PriceButton(ButtonLook.Gold, out view._price, view._info).Bottom(22));
+        view._price.AsksAgain = true;
+        return card;
     }
 }

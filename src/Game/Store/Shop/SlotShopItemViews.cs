@@ -62,12 +62,17 @@ public abstract class BaseSlotShopItemView : BaseShopItemView
 
     protected override Sprite? FindIcon(StoreItemSettings item) => null;
 
-    protected Node SlotCard() => Card(
-        Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(236, 64).Top(316).Holding(
-            Kit.Value(TextLook.SmallNumber).Fill(58, 4, 16, 4).With(_timer = new TimerView()),
-            Kit.Icon("ui/clock", 76).Left(-16)),
-        Kit.PriceButton(ButtonLook.Gold, out _price, PurchaseItemButtonCommand).Bottom(22),
-        Kit.Text(TextLook.Number.In(Palette.Lime), "purchased").AcrossBottom(80, 38, 16).Asleep().Out(out _bought));
+    protected Node SlotCard()
+    {
+        var price = Kit.PriceButton(ButtonLook.Gold, out _price, PurchaseItemButtonCommand).Bottom(22);
+        _price.AsksAgain = true;
+        return Card(
+            Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(236, 64).Top(316).Holding(
+                Kit.Value(TextLook.SmallNumber).Fill(58, 4, 16, 4).With(_timer = new TimerView()),
+                Kit.Icon("ui/clock", 76).Left(-16)),
+            price,
+            Kit.Text(TextLook.Number.In(Palette.Lime), "purchased").AcrossBottom(80, 38, 16).Asleep().Out(out _bought));
+    }
 
     private void Follow(RandomItemStoreSlotModel slot)
     {

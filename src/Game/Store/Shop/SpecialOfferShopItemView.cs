@@ -147,7 +147,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
         }
         else
         {
-            _gamePrice.Bind(new PricePair(item.PurchaseCurrencyType, new Currency(slot.Price)));
+            _gamePrice.Bind(new PricePair(item.PurchaseCurrencyType, new Currency(slot.Price)), slot.GroupId);
         }
     }
 

@@ -13,12 +13,14 @@ namespace Korvalith.Game.Ui.Buttons;
 public class CustomButton : Button
 {
     private const float SinkDepth = 6;
+    private const float ColouringTime = 0.25f;
 
     private readonly ReactiveProperty<ButtonState> _buttonState = new();
     private ViewConfig.CustomButtonSettings _settings = null!;
     private Vector3 _restScale;
     private Tween? _tweenPressed;
     private Tween? _tweenUnpressed;
+    private Tween? _colouring;
     private Routine? _waitRoutine;
     private ButtonState _lastButtonState;
     private Look? _lit;
@@ -52,13 +54,23 @@ public class CustomButton : Button
 
     protected override void OnState(ButtonState state, bool instant)
     {
-        Paint(state switch
-        {
-            ButtonState.Pressed => _settings.MaterialPressed,
-            ButtonState.Disabled => _settings.MaterialDisabled,
-            _ => RestLook,
-        });
+        _colouring?.Kill();
         Slab.AnchoredPosition = new Vector2(0, state == ButtonState.Pressed ? -SinkDepth : 0);
+        if (!instant && state == ButtonState.Normal && _lastButtonState == ButtonState.Fresh)
+        {
+            _colouring = Tweens.Float(this, () => 0, t => Paint(Look.Between(Look.Fresh, RestLook, t)), 1, ColouringTime);
+        }
+        else
+        {
+            Paint(state switch
+            {
+                ButtonState.Pressed => _settings.MaterialPressed,
+                ButtonState.Disabled => _settings.MaterialDisabled,
+                ButtonState.Fresh => Look.Fresh,
+                _ => RestLook,
+            });
+        }
+
         if (!instant && UseAnimations)
         {
             Pop(state);

@@ -21,6 +21,9 @@ public abstract class BasePriceButton : AbstractButtonCommand
     /// <summary>The currency of which the pop-up offers more.</summary>
     public CurrencyType CurrencyOfferType { get; protected set; } = CurrencyType.Nope;
 
+    /// <summary>Whether a press only leads to where the player decides.</summary>
+    public bool AsksAgain { get; set; }
+
     /// <summary>Whether there is something to do for a player who can't pay.</summary>
     protected virtual bool CanOfferMore => CurrencyOfferType != CurrencyType.Nope;
 
@@ -51,6 +54,7 @@ public abstract class BasePriceButton : AbstractButtonCommand
     public void UpdateButtonsActivity(bool isActive)
     {
         ChangeInteractability(isActive || CanOfferMore);
+        Button.IsWary = isActive && CurrencyOfferType == CurrencyType.Hard && !AsksAgain;
         foreach (var command in Node.Components.OfType<AbstractButtonCommand>())
         {
             command.SetLockingState(command == this ? isActive : !isActive);

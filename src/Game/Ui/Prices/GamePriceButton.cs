@@ -9,13 +9,22 @@ namespace Korvalith.Game.Ui.Prices;
 public class GamePriceButton(MoneyTagView moneyTag) : BasePriceButton
 {
     private CurrencyService _currencyService = null!;
+    private string? _goods;
 
     [Inject]
     public void Construct(CurrencyService currencyService) => _currencyService = currencyService;
 
-    public void Bind(PricePair price)
+    /// <param name="price">What it costs.</param>
+    /// <param name="goods">What it buys, if that changes while the button stays.</param>
+    public void Bind(PricePair price, string? goods = null)
     {
         Initialize(price);
+        if (goods != _goods)
+        {
+            _goods = goods;
+            Button.SellAnew();
+        }
+
         UpdateStream.Disposable = Affordability(price).Subscribe(UpdateButtonsActivity);
     }
 
@@ -45,6 +54,5 @@ public class GamePriceButton(MoneyTagView moneyTag) : BasePriceButton
         moneyTag.Init(price.Currency, price.Amount);
         LocalizationIdPart = price.Currency.ToString();
         CurrencyOfferType = price.Currency;
-        Button.IsWary = price.Currency == CurrencyType.Hard;
     }
 }

@@ -10,9 +10,6 @@ public sealed class WayOut : Component, IUpdated
 {
     private const string ShadeName = "Shade";
 
-    // Who taps on as the window comes up means the stage below it.
-    private const double Rest = 0.35;
-
     private Button Button => Node.Need<Button>();
 
     private Node? View => (Node.GetInParents<IView>() as Component)?.Node;
@@ -29,7 +26,7 @@ public sealed class WayOut : Component, IUpdated
     {
         if (View?.Find(ShadeName) is { } shade)
         {
-            Life.Add(Stage.Pointers.Click(shade).Where(_ => Stage.Pointers.Rest >= Rest).Subscribe(_ => Button.Press()));
+            Life.Add(Stage.Pointers.Click(shade).Subscribe(click => Button.Handle(click)));
         }
     }
 

@@ -164,7 +164,7 @@ public sealed class ConcertShowTests : IDisposable
         _world.Play(2);
         _world.Concerts.SetRemainTimeToConcert(179);
         _world.Game.Get<IViewController>().ShowView<SkipConcertHintWindow>();
-        _world.Play(0.5);
+        _world.Play(1.5);
         var window = _world.Game.Stage.Persistent.AllInChildren<SkipConcertHintWindow>().Single();
         Press(Center(window.Node.GetInChildren<SkipTimeToConcertButtonCommand>()!.Node));
         Assert.Equal((0, 47), (_world.Concerts.RemainTimeToConcert.CurrentValue, wallet.GetCurrency(CurrencyType.Hard).ToInteger()));

@@ -8,6 +8,7 @@ using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -15,13 +16,16 @@ namespace Korvalith.Game.Production.Managers.Abilities;
 
 /// <summary>Says what an ability does, and starts it or ends its rest.</summary>
 [AttributeViewType(ViewType.Hint)]
-public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWindowPresenter.Data, FadeViewAnimation>
+public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWindowPresenter.Data, FadeViewAnimation>, IUpdated
 {
     private const float YOffset = 0.3f;
 
     private ManagerInventory _managers = null!;
     private ManagerModel? _model;
+    private GameScreenManager _screens = null!;
     private Node _holder = null!;
+    private TouchArea _shade = null!;
+    private Engine.Ui.Button _close = null!;
     private ManagerBonusView _bonus = null!;
     private SkipAbilityTimeButtonCommand _skip = null!;
     private UseAbilityButtonCommand _use = null!;
@@ -32,9 +36,9 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     public override ViewLayer ViewLayer => ViewLayer.Hint;
 
     [Inject]
-    public void Construct(SignalBus signals, ManagerInventory managers)
+    public void Construct(SignalBus signals, ManagerInventory managers, GameScreenManager screens)
     {
-        _managers = managers;
+        (_managers, _screens) = (managers, screens);
         Life.Add(signals.GetStream<ManagerSignals.AbilityStateChanged>()
             .Where(change => !string.IsNullOrEmpty(change.ManagerId) && change.ManagerId == _model?.Id).Subscribe(_ => UpdateView()));
     }
@@ -43,6 +47,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     {
         base.Show(data);
         Clear();
+        _shade.Raycast = _screens.ActiveScreenType != ScreenType.Concert;
         _holder.WorldPosition = data.Position - new Vector3(0, YOffset, 0);
         _holder.AnchoredPosition = _holder.AnchoredPosition with { X = 0 };
         _model = _managers.GetModelById(data.ManagerId);
@@ -50,6 +55,15 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
         {
             _bonus.InitializeAsAbility(manager.Settings.AbilityId, manager);
             UpdateView();
+        }
+    }
+
+    /// <summary>On stage a tap beside the bubble closes it, too, but is still heard there.</summary>
+    public void Update(float seconds)
+    {
+        if (!_shade.Raycast && Stage.Pointers.Pressed && !Stage.Screen.GetScreenRect(_holder.Children[0]).Contains(Stage.Pointers.Position))
+        {
+            _close.Press();
         }
     }
 
@@ -107,7 +121,10 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
         panel.Pivot = new Vector2(0.5f, 1);
         view._holder = new Node("Holder") { SizeDelta = Vector2.Zero, Children = { panel } };
         return new Node("AbilityWindow") { Components = { new CanvasGroup() } }.Fill().With(view)
-            .Holding(new Node("Shade").Fill().With(new TouchArea()), new Node("Close").Fill().With(new Engine.Ui.Button(), new HideViewButtonCommand(), new WayOut()), view._holder);
+            .Holding(
+                new Node("Shade").Fill().With(view._shade = new TouchArea()),
+                new Node("Close").Fill().With(view._close = new Engine.Ui.Button(), new HideViewButtonCommand(), new WayOut()),
+                view._holder);
     }
 
     /// <param name="ManagerId">Whose ability it is.</param>

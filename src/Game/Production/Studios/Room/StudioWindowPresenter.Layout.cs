@@ -72,8 +72,7 @@ public sealed partial class StudioWindowPresenter
         return new Node("Instruments").Fill(0, GameLevel.BottomPanelHeight, 0, StudioView.Height).Holding(
             new Node("Back") { Components = { new Image { Color = Palette.Night } } }.Fill(),
             new Node("List").Fill(20, 0, 20, HeaderHeight + 6).Holding(scroll),
-            header,
-            LateTaps.Build());
+            header);
     }
 
     /// <summary>What stands in the room of a studio that the label doesn't own.</summary>

@@ -1,0 +1,251 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Events;
+using Korvalith.Game.Events.Casino;
+using Korvalith.Game.Events.Dice;
+using Korvalith.Game.Events.Live;
+using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Instruments.Cards;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Abilities;
+using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Store.Shop;
+using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Windows;
+using R3;
+
+namespace Korvalith.Game.Tests.Ui;
+
+/// <summary>Fingers of every pace: they buy nothing that they haven't seen, and no press of theirs is lost.</summary>
+public sealed class FingerTests : IDisposable
+{
+    private const double TimeToSee = 1;
+    private const int Rich = 10_000;
+    private const string City = "longBeach";
+
+    private static readonly double[] _pauses = [0.15, 0.3, 0.6, 1, 2];
+
+    private readonly GameHarness _game = new(balance =>
+    {
+        Array.ForEach(balance.Concerts!, concert => (concert.TimeToStartConcert, concert.RequiredHype) = (100_000, 1e9));
+        balance.Startup!.StartChests = [];
+        balance.QuestGeneral!.QuestsPerCity = 3;
+    });
+
+    public FingerTests()
+    {
+        _game.AddLevel();
+        _game.Start();
+
+        // Nobody new introduces himself in between.
+        Array.ForEach(_game.Balance.Managers!, manager => _game.Get<ManagerInventory>().CreateModelById(manager.Id));
+        _game.Play(2);
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(Rich));
+    }
+
+    public static TheoryData<string, double> Sales => Each(nameof(Gigs), nameof(Offers), nameof(Tickets), nameof(GoldRush));
+
+    private CurrencyService Wallet => _game.Get<CurrencyService>();
+
+    private Currency Gold => Wallet.GetCurrency(CurrencyType.Hard);
+
+    private IViewController Views => _game.Get<IViewController>();
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>What he sees is whatever the finger would touch, and what that sells.</summary>
+    [Theory]
+    [MemberData(nameof(Sales))]
+    public void NobodyBuysWhatHeHasNotSeen(string sale, double pause)
+    {
+        var (place, goods) = sale switch
+        {
+            nameof(Gigs) => Gigs(),
+            nameof(Offers) => Offers(),
+            nameof(Tickets) => Tickets(),
+            _ => GoldRush(),
+        };
+        var (seen, since, purchases) = ((_game.Stage.Pointers.HitAt(place), goods()), -TimeToSee, 0);
+        var down = false;
+        for (double time = 0, next = 0; time < 12; time += 0.05)
+        {
+            if (down)
+            {
+                _game.Stage.Pointers.Release(place);
+                down = false;
+            }
+            else if (time >= next)
+            {
+                _game.Stage.Pointers.Press(place);
+                (down, next) = (true, next + pause);
+            }
+
+            var before = Gold;
+            _game.Play(0.05);
+            if (Gold < before)
+            {
+                purchases++;
+                Assert.True(time - since >= TimeToSee, $"Bought after {time - since:0.00} s");
+            }
+
+            var now = (_game.Stage.Pointers.HitAt(place), goods());
+            if (now != seen)
+            {
+                (seen, since) = (now, time);
+            }
+        }
+
+        Assert.NotEqual(0, purchases);
+    }
+
+    [Theory]
+    [MemberData(nameof(Pauses))]
+    public void WhoKeepsThrowingThrowsWheneverTheDiceLieStill(double pause)
+    {
+        _game.Get<DailyFreeCasinoAttemptsService>().SpendFreeAttempts(int.MaxValue);
+        Views.ShowView<DiceShooterWindowPresenter>();
+        _game.Play(2);
+        var throws = 0;
+        _game.Signals.Subscribe<DiceShooterSignals.DiceResult>(_ => throws++);
+        var roll = _game.Stage.Persistent.AllInChildren<DiceShooterWindowPresenter>().Single().Node.Find("Roll")!;
+        for (double time = 0; time < 12; time += pause)
+        {
+            var expected = throws + (roll.Need<Button>().IsInteractable ? 1 : 0);
+            Tap(Center(roll), pause);
+            Assert.True(throws >= expected);
+        }
+
+        Assert.True(throws > 2);
+    }
+
+    [Theory]
+    [MemberData(nameof(Pauses))]
+    public void AnAbilityTouchedOnStageCostsNoTap(double pause)
+    {
+        _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, "m1");
+        _game.Get<ConcertService>().SetRemainTimeToConcert(0);
+        _game.Play(3);
+        var heard = 0;
+        _game.Signals.Subscribe<ConcertSignals.ScreenTapDone>(_ => heard++);
+        _game.Stage.Tap(_game.Stage.Root.AllInChildren<AbilityView>().First().Node);
+        Assert.True(Views.IsViewShowing(typeof(AbilityWindowPresenter)));
+        for (var tap = 0; tap < 5; tap++)
+        {
+            Tap(Center(_game.Stage.Root.Find(ConcertView.ConcertTapInteractionName)!), pause);
+        }
+
+        Assert.Equal((5, false), (heard, Views.IsViewShowing(typeof(AbilityWindowPresenter))));
+    }
+
+    [Theory]
+    [MemberData(nameof(Pauses))]
+    public void ACardInSightOpensAtTheFirstClickAndClosesAtTheNextBesideIt(double pause)
+    {
+        var cards = Shelf("Managers").AllInChildren<BaseShopItemView>().Select(card => Center(card.Node.Find("Slab")!)).ToArray();
+        var opened = 0;
+        for (double time = 0; time < 6; time += pause)
+        {
+            var isOpen = Views.IsViewShowing(typeof(ManagerPurchaseInfoWindowPresenter));
+            var place = isOpen ? new Vector2(20, 60) : cards[opened % 2];
+            var opens = !isOpen && _game.Stage.Pointers.HitAt(place)?.GetInParents<BaseShopItemView>() is not null;
+            Tap(place, pause);
+            Assert.Equal(opens, Views.IsViewShowing(typeof(ManagerPurchaseInfoWindowPresenter)));
+            opened += opens ? 1 : 0;
+        }
+
+        Assert.True(opened > 1);
+    }
+
+    [Theory]
+    [MemberData(nameof(Pauses))]
+    public void TheFirstPressAfterAChestUpgrades(double pause)
+    {
+        Wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(1e6));
+        var guitar = _game.Get<InstrumentInventory>().CreateModelById("ins1st1")!;
+        _game.Signals.Fire(new InstrumentSignals.InstrumentPurchased(guitar.Id));
+        Views.ShowView(typeof(LootboxWindowPresenter), new LootboxWindowPresenter.Data("commonChest", [], SourceType.Quests));
+        _game.Play(2);
+        Views.HideView<LootboxWindowPresenter>();
+        _game.Play(0.4 + pause);
+        var level = guitar.UpgradeNumber;
+        _game.Stage.Tap(_game.Stage.Root.AllInChildren<InstrumentView>().First().Node.Find("Upgrade")!);
+        Assert.True(guitar.UpgradeNumber > level);
+    }
+
+    public static TheoryData<double> Pauses => [.. _pauses];
+
+    private static TheoryData<string, double> Each(params string[] sales)
+    {
+        var rows = new TheoryData<string, double>();
+        Array.ForEach(sales, sale => Array.ForEach(_pauses, pause => rows.Add(sale, pause)));
+        return rows;
+    }
+
+    private (Vector2 Place, Func<object?> Goods) Gigs()
+    {
+        _game.Get<ConcertService>().AddCompletedConcerts(3);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        var quests = _game.Get<QuestService>();
+        quests.CompleteQuest(quests.GetActiveQuestIdsInContainer(City)[0]);
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        _game.Play(1);
+        _game.Signals.Fire(new RoadToGlorySignals.CitySelected { Param = City });
+        _game.Play(2);
+        return (Center(_game.Stage.Root.AllInChildren<QuestItemView>().First().Node.Find("CollectButton")!), () => null);
+    }
+
+    private (Vector2 Place, Func<object?> Goods) Offers() => Pack(StoreTypes.SpecialOffer);
+
+    private (Vector2 Place, Func<object?> Goods) Tickets() => Pack(StoreTypes.InGameEventCurrency);
+
+    private (Vector2 Place, Func<object?> Goods) Pack(StoreTypes type)
+    {
+        var pack = Shelf($"{type}").AllInChildren<BaseShopItemView>().First();
+        return (Center(pack.Node.AllInChildren<GamePriceButton>().Single().Node), () => pack.Node.AllInChildren<Label>().First().Text);
+    }
+
+    private (Vector2 Place, Func<object?> Goods) GoldRush()
+    {
+        GameExtensions.TryParseDateTime("06.06.2026 12:00", out var date);
+        var time = _game.Get<TimeService>();
+        time.AddRealSeconds((int)(date.ToUnixTimeSeconds() - time.RealNowTotalSeconds));
+        _game.Play(2);
+        Views.HideAll();
+        var rush = _game.Get<GameEventBonusInventory>().Models.Single();
+        Views.ShowView<GoldspendingWindowPresenter, GameEventWindowData>(new(rush.Id));
+        _game.Play(2);
+        var window = _game.Stage.Persistent.AllInChildren<GoldspendingWindowPresenter>().Single().Node;
+        return (Center(window.AllInChildren<GamePriceButton>().Single().Node), () => rush.GetNextTaskSettings()?.Id);
+    }
+
+    private Node Shelf(string name)
+    {
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Shop));
+        _game.Play(1);
+        var shelf = _game.Stage.Root.AllInChildren<ShopWindowPresenter>().Single().Node.Find(name)!;
+        shelf.SetActive(true);
+        _game.Play(1);
+        shelf.GetInParents<ScrollView>()!.Reveal(shelf.AllInChildren<BaseShopItemView>().First().Node);
+        _game.Play(2);
+        return shelf;
+    }
+
+    private Vector2 Center(Node node) => _game.Stage.Screen.GetScreenRect(node).Center;
+
+    private void Tap(Vector2 place, double pause)
+    {
+        _game.Stage.Tap(place);
+        _game.Play(pause - 0.1);
+    }
+}
