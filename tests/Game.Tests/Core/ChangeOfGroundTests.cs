@@ -80,6 +80,18 @@ public sealed class ChangeOfGroundTests
         [ClockBehind] = game => Restart(Restart(game, TimeSpan.FromDays(-2000)), TimeSpan.FromDays(2000)),
     };
 
+    /// <summary>What may happen while something is being paid.</summary>
+    private static readonly Dictionary<string, Func<GameHarness, GameHarness>> Surprises = new()
+    {
+        ["killed"] = game => game.Restart(),
+        ["closed"] = game => Restart(game, TimeSpan.Zero),
+        ["pressed again"] = game =>
+        {
+            game.Stage.Tap(game.Stage.Pointers.Position);
+            return game;
+        },
+    };
+
     /// <summary>What time, a new label or a new day may change. Everything else that is saved belongs to the player, and stays as it was.</summary>
     private static readonly string[] Moving =
     [
@@ -138,7 +150,11 @@ public sealed class ChangeOfGroundTests
         },
         new("the calendar's reward of the day", CurrencyType.Hard)
         {
-            Earn = game => game.Get<DailyRewardService>().SetDailyRewardDay(2),
+            Earn = game =>
+            {
+                game.Get<DailyRewardService>().SetDailyRewardDay(2);
+                game.Get<DailyRewardService>().SetDailyRewardEndTime(0);
+            },
             Shown = game => game.Get<DailyRewardService>() is { CanCollectReward: true } calendar ? calendar.GetReward(calendar.DailyRewardDay.CurrentValue).Income : 0,
             Way = ["Rewards", "Take it!"],
         },
@@ -217,6 +233,63 @@ public sealed class ChangeOfGroundTests
         finally
         {
             game.Dispose();
+        }
+    }
+
+    /// <param name="surprise">What comes between.</param>
+    /// <param name="seconds">How long after the press.</param>
+    [Theory]
+    [InlineData("killed", 0)]
+    [InlineData("killed", 1)]
+    [InlineData("closed", 0)]
+    [InlineData("closed", 1)]
+    [InlineData("pressed again", 0)]
+    [InlineData("pressed again", 0.3)]
+    [InlineData("pressed again", 1)]
+    public void WhatIsBeingPaidIsPaidOnce(string surprise, double seconds)
+    {
+        var game = Begin();
+        try
+        {
+            foreach (var promise in Promises)
+            {
+                // Everything before is saved by then.
+                promise.Earn(game);
+                game.Play(7);
+                Answer(game);
+                var (promised, before) = (promise.Shown(game), Owned());
+                Approach(game, promise);
+                Assert.Null(new Hand(game.Stage, game.Play) { Patience = Patience, Look = seconds }.Follow(promise.Way[^1]));
+                game = Surprises[surprise](game);
+                game.Play(2);
+                Answer(game);
+                if (promise.Shown(game) > 0)
+                {
+                    Assert.Null(Collect(game, promise, Patience));
+                }
+
+                Assert.Equal((promise.Name, promised), (promise.Name, Owned() - before));
+
+                double Owned() => game.Get<CurrencyService>().GetCurrency(promise.Currency).ToDouble();
+            }
+
+            Assert.Empty(game.Problems);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
+    /// <summary>Goes all but the last step, past the windows that open by themselves.</summary>
+    private static void Approach(GameHarness game, Promise promise)
+    {
+        string? obstacle = "";
+        for (var tries = 0; obstacle is not null; tries++)
+        {
+            Assert.True(tries < 3, obstacle);
+            Answer(game);
+            obstacle = new Hand(game.Stage, game.Play) { Patience = Patience }.Follow(promise.Way[..^1]);
         }
     }
 
