@@ -49,6 +49,20 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
+    public void WhoPressesOnAfterMakingHisBoostLongerDoesNotPlayForAnother()
+    {
+        Spin();
+        OpenWindow();
+        var place = _game.Stage.Screen.GetScreenRect(Window.ButtonAddTime.Node).Center;
+        _game.Stage.Tap(place);
+        _game.WatchAd();
+        _game.Play(0.5);
+        _game.Stage.Tap(place);
+        _game.Play(0.5);
+        Assert.Null(_game.Stage.Root.Find("SponsorBreak"));
+    }
+
+    [Fact]
     public void ABoostIsReplacedAndGrowsOnce()
     {
         Extend();

@@ -39,11 +39,13 @@ public sealed partial class WheelOfFortuneWindowPresenter
                 Kit.Icon("ui/video", 84).Left(26, 5),
                 Kit.Text(TextLook.Button.Sized(40), "wheelExtend").Fill(116, 66, 24, 14),
                 Kit.Value(TextLook.Number.In(Palette.Gold)).Fill(116, 22, 24, 66).Out(out Label extendTime)).Sized(450, 144).Asleep().With(view._extend),
-            Kit.Button(ButtonLook.Sky, "wheelRespin", "ui/video").Sized(450, 144).Asleep().With(view._respin),
             Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(320, 84).Asleep().Out(out Node waiting).Holding(
                 Kit.Value(TextLook.Number).Fill(84, 6, 22, 6).Out(out Label noAdsTime),
                 Kit.Icon("ui/clock", 96).Left(-14)),
-            Kit.Button(ButtonLook.Plum, "wheelCancel").Sized(380, 144).Asleep().With(new HideViewButtonCommand()).Out(out Button cancel));
+            Kit.Button(ButtonLook.Plum, "wheelCancel").Sized(380, 144).Asleep().With(new HideViewButtonCommand()).Out(out Button cancel),
+
+            // Last, so that it never moves to where the boost was made longer: it would replace that boost.
+            Kit.Button(ButtonLook.Sky, "wheelRespin", "ui/video").Sized(450, 144).Asleep().With(view._respin));
 
         (view.TextDescription, view.ExtendTime, view.NoAdsBonusTime, view.NoAdsBonusTimeHolder, view.CancelButton) = (text, extendTime, noAdsTime, waiting, cancel);
         var frame = Kit.WindowFrame("wheelTitle", wheel, description, buttons).Sized(1040, 1590)
