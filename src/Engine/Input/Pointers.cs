@@ -113,24 +113,6 @@ public sealed class Pointers
         return hit < 0 ? null : _drawing.At(hit).Node;
     }
 
-    /// <summary>Whether something lies over the middle of a control. Out of its list's sight it isn't covered.</summary>
-    internal bool IsCovered(Node control)
-    {
-        _drawing.Refresh();
-        var middle = control.ToWorld(new Vector3(control.Rect.Center, 0));
-        var world = new Vector2(middle.X, middle.Y);
-        var top = _drawing.NextHit(world, int.MaxValue);
-        for (var i = top; i >= 0; i = _drawing.NextHit(world, i))
-        {
-            if (ClickTaker(_drawing.At(i).Node) == control)
-            {
-                return i != top;
-            }
-        }
-
-        return false;
-    }
-
     internal void Advance()
     {
         (Pressed, Released) = (false, false);

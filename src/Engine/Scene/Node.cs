@@ -213,6 +213,8 @@ public sealed partial class Node
         Stage = null;
     }
 
+    public bool IsWithin(Node? other) => this == other || Parent?.IsWithin(other) == true;
+
     public override string ToString() => Path;
 
     internal static Node Root(Stage stage, string name, Vector2 size, float scale)

@@ -36,6 +36,16 @@ public class Button : Component, IPointerHandler, IControl, IUpdated
 
     private bool IsFresh => IsWary && Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt) < TimeToSee;
 
+    // A list is covered as a whole: what scrolls away below a bar surprises nobody when it comes back.
+    private bool IsCovered
+    {
+        get
+        {
+            var place = Node.GetInParents<ScrollView>()?.Node ?? Node;
+            return Stage.Pointers.HitAt(Stage.Screen.GetScreenRect(place).Center)?.IsWithin(place) == false;
+        }
+    }
+
     /// <summary>Held down at this moment.</summary>
     public bool IsPressed { get; private set; }
 
@@ -82,7 +92,7 @@ public class Button : Component, IPointerHandler, IControl, IUpdated
 
     public void Update(float seconds)
     {
-        if (IsWary && Stage.Pointers.IsCovered(Node))
+        if (IsWary && IsCovered)
         {
             _coveredAt = Stage.Clock.Seconds;
         }

@@ -156,6 +156,7 @@ public sealed class OfferTests : IDisposable
 
         // What was bought makes room for the other.
         Tap(Button());
+        _game.Play(1);
         Tap(Shown().AllInChildren<PurchaseGameOfferButtonCommand>().Single().Node);
         _game.Play(2);
         Views.HideAll();

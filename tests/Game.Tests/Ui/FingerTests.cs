@@ -21,6 +21,7 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Store.Shop;
+using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -183,6 +184,20 @@ public sealed class FingerTests : IDisposable
         Assert.True(guitar.UpgradeNumber > level);
     }
 
+    [Fact]
+    public void WhoScrollsThroughTheShopSeesNoButtonFlicker()
+    {
+        var scroll = Shelf("InGameEventCurrency").GetInParents<ScrollView>()!;
+        var dear = scroll.Node.AllInChildren<CustomButton>().Where(button => button.IsWary).ToArray();
+        Assert.NotEmpty(dear);
+        for (var place = 1f; place >= 0; place -= 0.01f)
+        {
+            scroll.VerticalPosition = place;
+            _game.Play(0.05);
+            Assert.DoesNotContain(ButtonState.Fresh, dear.Select(button => button.State.CurrentValue));
+        }
+    }
+
     public static TheoryData<double> Pauses => [.. _pauses];
 
     private static TheoryData<string, double> Each(params string[] sales)
@@ -207,26 +222,35 @@ public sealed class FingerTests : IDisposable
 
     private (Vector2 Place, Func<object?> Goods) Offers() => Pack(StoreTypes.SpecialOffer);
 
-    private (Vector2 Place, Func<object?> Goods) Tickets() => Pack(StoreTypes.InGameEventCurrency);
+    private (Vector2 Place, Func<object?> Goods) Tickets()
+    {
+        GoTo("20.12.2026");
+        return Pack(StoreTypes.InGameEventCurrency);
+    }
 
     private (Vector2 Place, Func<object?> Goods) Pack(StoreTypes type)
     {
         var pack = Shelf($"{type}").AllInChildren<BaseShopItemView>().First();
-        return (Center(pack.Node.AllInChildren<GamePriceButton>().Single().Node), () => pack.Node.AllInChildren<Label>().First().Text);
+        return (Center(pack.Node.AllInChildren<GamePriceButton>().Single().Node), () => pack.Node.AllInChildren<Label>().FirstOrDefault()?.Text);
     }
 
     private (Vector2 Place, Func<object?> Goods) GoldRush()
     {
-        GameExtensions.TryParseDateTime("06.06.2026 12:00", out var date);
-        var time = _game.Get<TimeService>();
-        time.AddRealSeconds((int)(date.ToUnixTimeSeconds() - time.RealNowTotalSeconds));
-        _game.Play(2);
-        Views.HideAll();
+        GoTo("06.06.2026");
         var rush = _game.Get<GameEventBonusInventory>().Models.Single();
         Views.ShowView<GoldspendingWindowPresenter, GameEventWindowData>(new(rush.Id));
         _game.Play(2);
         var window = _game.Stage.Persistent.AllInChildren<GoldspendingWindowPresenter>().Single().Node;
         return (Center(window.AllInChildren<GamePriceButton>().Single().Node), () => rush.GetNextTaskSettings()?.Id);
+    }
+
+    private void GoTo(string day)
+    {
+        GameExtensions.TryParseDateTime($"{day} 12:00", out var date);
+        var time = _game.Get<TimeService>();
+        time.AddRealSeconds((int)(date.ToUnixTimeSeconds() - time.RealNowTotalSeconds));
+        _game.Play(2);
+        Views.HideAll();
     }
 
     private Node Shelf(string name)

@@ -31,20 +31,5 @@ public sealed class WayOut : Component, IUpdated
     }
 
     /// <summary>Whether the player could reach the window with a finger as well.</summary>
-    private bool IsOnTop
-    {
-        get
-        {
-            var view = View;
-            for (var hit = Stage.Pointers.HitAt(Stage.Screen.GetScreenRect(Node).Center); hit is not null; hit = hit.Parent)
-            {
-                if (hit == view)
-                {
-                    return true;
-                }
-            }
-
-            return false;
-        }
-    }
+    private bool IsOnTop => Stage.Pointers.HitAt(Stage.Screen.GetScreenRect(Node).Center)?.IsWithin(View) == true;
 }
