@@ -140,13 +140,14 @@ public sealed class FingerTests : IDisposable
         var heard = 0;
         _game.Signals.Subscribe<ConcertSignals.ScreenTapDone>(_ => heard++);
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<AbilityView>().First().Node);
-        Assert.True(Views.IsViewShowing(typeof(AbilityWindowPresenter)));
+        Tap(Center(Views.GetActiveView<AbilityWindowPresenter>()!.Node.AllInChildren<ManagerBonusView>().Single().Node), pause);
+        Assert.Equal((1, true), (heard, Views.IsViewShowing(typeof(AbilityWindowPresenter))));
         for (var tap = 0; tap < 5; tap++)
         {
             Tap(Center(_game.Stage.Root.Find(ConcertView.ConcertTapInteractionName)!), pause);
         }
 
-        Assert.Equal((5, false), (heard, Views.IsViewShowing(typeof(AbilityWindowPresenter))));
+        Assert.Equal((6, false), (heard, Views.IsViewShowing(typeof(AbilityWindowPresenter))));
     }
 
     [Theory]

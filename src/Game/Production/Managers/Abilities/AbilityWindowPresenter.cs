@@ -24,6 +24,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     private ManagerModel? _model;
     private GameScreenManager _screens = null!;
     private Node _holder = null!;
+    private Graphic _panel = null!;
     private TouchArea _shade = null!;
     private Engine.Ui.Button _close = null!;
     private ManagerBonusView _bonus = null!;
@@ -47,7 +48,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     {
         base.Show(data);
         Clear();
-        _shade.Raycast = _screens.ActiveScreenType != ScreenType.Concert;
+        _panel.Raycast = _shade.Raycast = _screens.ActiveScreenType != ScreenType.Concert;
         _holder.WorldPosition = data.Position - new Vector3(0, YOffset, 0);
         _holder.AnchoredPosition = _holder.AnchoredPosition with { X = 0 };
         _model = _managers.GetModelById(data.ManagerId);
@@ -58,10 +59,10 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
         }
     }
 
-    /// <summary>On stage a tap beside the bubble closes it, too, but is still heard there.</summary>
+    /// <summary>On stage every tap is heard as if the bubble weren't there; one beside it still closes it.</summary>
     public void Update(float seconds)
     {
-        if (!_shade.Raycast && Stage.Pointers.Pressed && !Stage.Screen.GetScreenRect(_holder.Children[0]).Contains(Stage.Pointers.Position))
+        if (!_shade.Raycast && Stage.Pointers.Pressed && !Stage.Screen.GetScreenRect(_panel.Node).Contains(Stage.Pointers.Position))
         {
             _close.Press();
         }
@@ -119,6 +120,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
             Kit.PriceButton(ButtonLook.Gold, "skip", out view._skipPrice, view._skip).Sized(320, 156).BottomRight(30, 34),
             Kit.Button(ButtonLook.Lime, "useAbility").Sized(400, 130).Bottom(40).With(view._use, new HideViewButtonCommand()));
         panel.Pivot = new Vector2(0.5f, 1);
+        view._panel = panel.Need<Graphic>();
         view._holder = new Node("Holder") { SizeDelta = Vector2.Zero, Children = { panel } };
         return new Node("AbilityWindow") { Components = { new CanvasGroup() } }.Fill().With(view)
             .Holding(
