@@ -3,6 +3,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Pools;
@@ -28,18 +29,23 @@ public sealed class NoAdsTests : IDisposable
         Assert.Equal((true, false, "dailyFreeChest"), Shown(view));
 
         view.OpenChestButton.Press();
+        Empty();
         Assert.Equal((false, true, "freeChest"), Shown(view));
 
         view.OpenChestAdAction.Button.Press();
         _game.WatchAd();
+        Empty();
         Assert.Equal((false, false, "dailyFreeChest"), Shown(view));
         Assert.True(view.FreeTimerHolder.ActiveSelf && view.AdsTimerHolder.ActiveSelf);
 
         _game.Get<NoAdsService>().GrantNoAdsStatus();
         Assert.Equal((false, true, "freeChest"), Shown(view));
         view.OpenChestAdAction.Button.Press();
+        Empty();
         Assert.Equal((false, false, "freeChest"), Shown(view));
         Assert.Empty(_game.Problems);
+
+        void Empty() => _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
     }
 
     [Fact]
