@@ -50,9 +50,18 @@ internal sealed class PlainHint : BaseView
     private static Node Template() => new Node("").With(new PlainHint());
 }
 
-internal sealed class TestPopUp : AnimatedPopUpView
+internal sealed class TestPopUp : AnimatedPopUpView, IViewWithInput<bool>
 {
     public int Hides { get; private set; }
+
+    /// <summary>Has nothing to show for some inputs.</summary>
+    public void Show(bool isKnown)
+    {
+        if (isKnown)
+        {
+            Show();
+        }
+    }
 
     protected override void OnEndAnimatingHide()
     {

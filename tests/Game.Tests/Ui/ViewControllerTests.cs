@@ -66,6 +66,19 @@ public sealed class ViewControllerTests : IDisposable
     }
 
     [Fact]
+    public void APopUpThatFindsNothingToShowGoesOnLeaving()
+    {
+        _world.Views.ShowView<TestPopUp, bool>(true);
+        _world.Stage.Play(0.5);
+        _world.Views.HideView<TestPopUp>();
+        _world.Stage.Play(0.1);
+        _world.Views.ShowView<TestPopUp, bool>(false);
+        Assert.True(_world.Views.AllViewsAreClosed(ViewType.Window));
+        _world.Views.ShowView<TestPopUp, bool>(true);
+        Assert.False(_world.Views.AllViewsAreClosed(ViewType.Window));
+    }
+
+    [Fact]
     public void APopUpSwellsInWithOneSoundAndAnInterruptedHideNeverEnds()
     {
         _world.Views.ShowView<TestPopUp>();

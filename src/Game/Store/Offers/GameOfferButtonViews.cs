@@ -75,8 +75,10 @@ public abstract class BaseGameOfferButtonView(GameOfferType type) : Component
                 : _sprites.GetRewardSprite(RewardTypes.Lootbox, model.ChestId);
             _timer.Initialize(model.GetGameTimeTimer);
             _timer.UpdateTimerText(model.OfferTimeRemain.CurrentValue);
-            _timeWatch.Disposable = model.OfferTimeRemain.Where(_ => !model.IsOnSale).Subscribe(_ => UpdateModel());
         }
+
+        // The badge counts those behind it as well.
+        _timeWatch.Disposable = offers.Select(offer => offer.OfferTimeRemain.Where(_ => !offer.IsOnSale)).Merge().Subscribe(_ => UpdateModel());
     }
 }
 

@@ -10,11 +10,16 @@ namespace Korvalith.Game.Ui.Windows;
 public abstract class BaseAnimatedView<TViewAnimation> : BaseView
     where TViewAnimation : class, IViewAnimation
 {
+    private bool _isLeaving;
+
+    public override bool IsLeaving => _isLeaving;
+
     protected TViewAnimation? Animation { get; set; }
 
     public override void Show()
     {
         base.Show();
+        _isLeaving = false;
         SetAnswering(true);
         Animation?.AnimateShow(OnEndAnimatingShow);
     }
@@ -27,6 +32,7 @@ public abstract class BaseAnimatedView<TViewAnimation> : BaseView
         }
         else
         {
+            _isLeaving = true;
             SetAnswering(false);
             Animation.AnimateHide(OnEndAnimatingHide);
         }

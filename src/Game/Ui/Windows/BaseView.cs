@@ -10,6 +10,8 @@ public abstract class BaseView : BasePoolable, IView
 
     public virtual bool IsShown { get; private set; }
 
+    public virtual bool IsLeaving => false;
+
     public virtual void Initialize(Node parent) => Node.SetParent(parent);
 
     public virtual void Show()

@@ -83,7 +83,7 @@ public abstract class BaseViewHandler(ViewFactory viewFactory) : IViewHandler
         finally
         {
             // What couldn't fill itself isn't before the player, and nobody could close it.
-            if (!view.IsShown)
+            if (!view.IsShown || view.IsLeaving)
             {
                 _views.Remove(view);
             }

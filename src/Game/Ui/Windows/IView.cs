@@ -8,6 +8,9 @@ public interface IView
 
     bool IsShown { get; }
 
+    /// <summary>Whether it is on its way out, and still counts as shown.</summary>
+    bool IsLeaving { get; }
+
     void Initialize(Node parent);
 
     void Show();
