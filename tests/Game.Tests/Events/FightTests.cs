@@ -91,6 +91,7 @@ public sealed class FightTests : IDisposable
         Play(5);
         Assert.Equal(("boxingSummer2026", 0), (Boxing.CurrentEventId, Boxing.MadeBetsCount()));
         Assert.True(Boxing.CanDoBets.CurrentValue);
+        Assert.Single(The<BoxingButtonView>().AllInChildren<TimerView>());
         Assert.Equal(_left + payout, Gold);
     }
 

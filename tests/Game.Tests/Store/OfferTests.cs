@@ -1,3 +1,4 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
@@ -188,6 +189,20 @@ public sealed class OfferTests : IDisposable
             Tap(Shown().Find("Close")!);
             return name[..^"Name".Length];
         }
+    }
+
+    [Fact]
+    public void TheButtonForgetsAnOfferBehindTheFirstThatHasEnded()
+    {
+        _game.AddLevel();
+        _game.Get<GameOfferService>().TryStart("test", "adGift", 0, 0);
+        _game.Get<GameOfferService>().TryStart("test", "comeBack", 0, 5 - 86_400);
+        _game.Play(1);
+        Assert.True(CountsOffers());
+        _game.Play(8);
+        Assert.False(CountsOffers());
+
+        bool CountsOffers() => _game.Stage.Root.AllInChildren<AdditiveGameOfferButtonView>().Single().Node.AllInChildren<Label>().Any(label => label.Text == "2");
     }
 
     [Fact]
