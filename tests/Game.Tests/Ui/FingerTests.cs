@@ -23,6 +23,7 @@ using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Store.Shop;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Prices;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -56,6 +57,8 @@ public sealed class FingerTests : IDisposable
     }
 
     public static TheoryData<string, double> Sales => Each(nameof(Gigs), nameof(Offers), nameof(Tickets), nameof(GoldRush));
+
+    public static TheoryData<string, double> Shows => Each(nameof(Chest), nameof(Concert));
 
     private CurrencyService Wallet => _game.Get<CurrencyService>();
 
@@ -134,14 +137,24 @@ public sealed class FingerTests : IDisposable
     [MemberData(nameof(Pauses))]
     public void AnAbilityTouchedOnStageCostsNoTap(double pause)
     {
-        _game.Get<ManagerSlotService>().SetManagerToSlot("st1", 0, "m1");
+        Array.ForEach(_game.Balance.Studios!, studio =>
+        {
+            for (var slot = 0; slot < studio!.ManagerIds!.Length; slot++)
+            {
+                _game.Get<ManagerSlotService>().SetManagerToSlot(studio.Id, slot, studio.ManagerIds[slot]);
+            }
+        });
         _game.Get<ConcertService>().SetRemainTimeToConcert(0);
         _game.Play(3);
         var heard = 0;
         _game.Signals.Subscribe<ConcertSignals.ScreenTapDone>(_ => heard++);
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<AbilityView>().First().Node);
-        Tap(Center(Views.GetActiveView<AbilityWindowPresenter>()!.Node.AllInChildren<ManagerBonusView>().Single().Node), pause);
-        Assert.Equal((1, true), (heard, Views.IsViewShowing(typeof(AbilityWindowPresenter))));
+        var bubble = Views.GetActiveView<AbilityWindowPresenter>()!.Node.AllInChildren<ManagerBonusView>().Single().Node;
+        var text = bubble.AllInChildren<Label>().First().Text;
+        _game.Play(0.5);
+        var hidden = _game.Stage.Root.AllInChildren<AbilityView>().First(ability => _game.Stage.Screen.GetScreenRect(bubble).Contains(Center(ability.Node)));
+        Tap(Center(hidden.Node), pause);
+        Assert.Equal((1, true, text), (heard, Views.IsViewShowing(typeof(AbilityWindowPresenter)), bubble.AllInChildren<Label>().First().Text));
         for (var tap = 0; tap < 5; tap++)
         {
             Tap(Center(_game.Stage.Root.Find(ConcertView.ConcertTapInteractionName)!), pause);
@@ -170,15 +183,21 @@ public sealed class FingerTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(Pauses))]
-    public void TheFirstPressAfterAChestUpgrades(double pause)
+    [MemberData(nameof(Shows))]
+    public void TheFirstPressInTheStudioUpgrades(string after, double pause)
     {
         Wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(1e6));
         var guitar = _game.Get<InstrumentInventory>().CreateModelById("ins1st1")!;
         _game.Signals.Fire(new InstrumentSignals.InstrumentPurchased(guitar.Id));
-        Views.ShowView(typeof(LootboxWindowPresenter), new LootboxWindowPresenter.Data("commonChest", [], SourceType.Quests));
-        _game.Play(2);
-        Views.HideView<LootboxWindowPresenter>();
+        if (after == nameof(Chest))
+        {
+            Chest();
+        }
+        else
+        {
+            Concert(pause);
+        }
+
         _game.Play(0.4 + pause);
         var level = guitar.UpgradeNumber;
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<InstrumentView>().First().Node.Find("Upgrade")!);
@@ -206,6 +225,28 @@ public sealed class FingerTests : IDisposable
         var rows = new TheoryData<string, double>();
         Array.ForEach(sales, sale => Array.ForEach(_pauses, pause => rows.Add(sale, pause)));
         return rows;
+    }
+
+    private void Chest()
+    {
+        Views.ShowView(typeof(LootboxWindowPresenter), new LootboxWindowPresenter.Data("commonChest", [], SourceType.Quests));
+        _game.Play(2);
+        Views.HideView<LootboxWindowPresenter>();
+    }
+
+    /// <summary>The finger taps on until the stage is gone.</summary>
+    private void Concert(double pause)
+    {
+        var concerts = _game.Get<ConcertService>();
+        concerts.SetRemainTimeToConcert(0);
+        _game.Play(3);
+        var stage = Center(_game.Stage.Root.Find(ConcertView.ConcertTapInteractionName)!);
+        concerts.AddHypeToConcertProgress(concerts.TargetConcertProgress);
+        for (var taps = 0; _game.Get<GameScreenManager>().ActiveScreenType == ScreenType.Concert; taps++)
+        {
+            Assert.True(taps * pause < 60);
+            Tap(stage, pause);
+        }
     }
 
     private (Vector2 Place, Func<object?> Goods) Gigs()

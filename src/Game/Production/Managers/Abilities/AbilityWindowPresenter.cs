@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Animations;
@@ -20,11 +21,12 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
 {
     private const float YOffset = 0.3f;
 
+    private SignalBus _signals = null!;
     private ManagerInventory _managers = null!;
     private ManagerModel? _model;
     private GameScreenManager _screens = null!;
     private Node _holder = null!;
-    private Graphic _panel = null!;
+    private Node _panel = null!;
     private TouchArea _shade = null!;
     private Engine.Ui.Button _close = null!;
     private ManagerBonusView _bonus = null!;
@@ -39,7 +41,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     [Inject]
     public void Construct(SignalBus signals, ManagerInventory managers, GameScreenManager screens)
     {
-        (_managers, _screens) = (managers, screens);
+        (_signals, _managers, _screens) = (signals, managers, screens);
         Life.Add(signals.GetStream<ManagerSignals.AbilityStateChanged>()
             .Where(change => !string.IsNullOrEmpty(change.ManagerId) && change.ManagerId == _model?.Id).Subscribe(_ => UpdateView()));
     }
@@ -48,7 +50,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     {
         base.Show(data);
         Clear();
-        _panel.Raycast = _shade.Raycast = _screens.ActiveScreenType != ScreenType.Concert;
+        _shade.Raycast = _screens.ActiveScreenType != ScreenType.Concert;
         _holder.WorldPosition = data.Position - new Vector3(0, YOffset, 0);
         _holder.AnchoredPosition = _holder.AnchoredPosition with { X = 0 };
         _model = _managers.GetModelById(data.ManagerId);
@@ -59,10 +61,10 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
         }
     }
 
-    /// <summary>On stage every tap is heard as if the bubble weren't there; one beside it still closes it.</summary>
+    /// <summary>On stage a tap beside the bubble closes it, too, but is still heard there.</summary>
     public void Update(float seconds)
     {
-        if (!_shade.Raycast && Stage.Pointers.Pressed && !Stage.Screen.GetScreenRect(_panel.Node).Contains(Stage.Pointers.Position))
+        if (!_shade.Raycast && Stage.Pointers.Pressed && !Stage.Screen.GetScreenRect(_panel).Contains(Stage.Pointers.Position))
         {
             _close.Press();
         }
@@ -74,6 +76,13 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
         _skip.Unbind();
         _use.Unbind();
         _skipPrice.Unbind();
+    }
+
+    // On stage a tap on the bubble plays on as well, and touches nothing that lies hidden below it.
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Life.Add(Stage.Pointers.Down(_panel).Where(_ => !_shade.Raycast).Subscribe(_ => _signals.Fire(new ConcertSignals.ScreenTapRequest())));
     }
 
     protected override void InitializeAnimation() => Animation = new FadeViewAnimation(Node.Need<CanvasGroup>());
@@ -120,7 +129,7 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
             Kit.PriceButton(ButtonLook.Gold, "skip", out view._skipPrice, view._skip).Sized(320, 156).BottomRight(30, 34),
             Kit.Button(ButtonLook.Lime, "useAbility").Sized(400, 130).Bottom(40).With(view._use, new HideViewButtonCommand()));
         panel.Pivot = new Vector2(0.5f, 1);
-        view._panel = panel.Need<Graphic>();
+        view._panel = panel;
         view._holder = new Node("Holder") { SizeDelta = Vector2.Zero, Children = { panel } };
         return new Node("AbilityWindow") { Components = { new CanvasGroup() } }.Fill().With(view)
             .Holding(
