@@ -11,7 +11,7 @@ namespace Korvalith.Playthrough;
 /// <summary>
 /// Goes the way to a button as a player does: looks for each thing on the screen, scrolls to it, and presses it if a finger would reach it.
 /// <para>
-/// A step of the way is a text to be read or the name of a node. "Golden Finger/Collect" is the one of several that stands nearest to another text.
+/// A step of the way is a text to be read, or the name of a node or of what it is. "Golden Finger/Collect" is the one of several that stands nearest to another text.
 /// </para>
 /// </summary>
 /// <param name="stage">What the player sees.</param>
@@ -20,28 +20,33 @@ internal sealed class Hand(Stage stage, Action<double> wait)
 {
     private const double Touch = 0.1;
     private const double Moment = 0.5;
+    private const double LongestRest = 2;
     private const float Tremble = 20;
 
     /// <summary>How long the player looks at what a press has brought, before he presses on. A window that opens has to outlast it.</summary>
     public double Look { get; init; } = 2;
 
+    /// <summary>The same where no window has opened; as long as for a window if it isn't set.</summary>
+    public double? Glance { get; init; }
+
     /// <summary>How long the player waits for something to appear.</summary>
     public double Patience { get; init; }
 
-    /// <summary>Skips what isn't there if the next thing is: a map may still lie open from the last time.</summary>
+    /// <summary>The last press opened a window that went without the player.</summary>
+    public bool HasLostWindow { get; private set; }
+
+    /// <summary>Skips what isn't there if something further on is: a map may still lie open from the last time.</summary>
     /// <returns>What stood in the way, or nothing if all steps were gone.</returns>
     public string? Follow(params string[] way)
     {
         for (var i = 0; i < way.Length; i++)
         {
-            var near = way.Skip(i).Take(2);
-            for (var waited = 0.0; waited < Patience && !near.Any(step => Find(step).Any()); waited += Moment)
+            for (var waited = 0.0; waited < Patience && !way[i..].Any(IsThere); waited += Moment)
             {
                 wait(Moment);
             }
 
-            var isSkipped = !Find(way[i]).Any() && near.Skip(1).Any(step => Find(step).Any());
-            if (!isSkipped && Press(way[i]) is { } obstacle)
+            if ((IsThere(way[i]) || !way[i..].Any(IsThere)) && Press(way[i]) is { } obstacle)
             {
                 return obstacle;
             }
@@ -66,6 +71,8 @@ internal sealed class Hand(Stage stage, Action<double> wait)
         return $"\"{step}\" {obstacle}";
     }
 
+    private bool IsThere(string step) => Find(step).Any();
+
     /// <returns>A window that came with the press and went without the player.</returns>
     private string? Press(Node target)
     {
@@ -76,8 +83,9 @@ internal sealed class Hand(Stage stage, Action<double> wait)
         stage.Pointers.Release(place);
         wait(Touch);
         var opened = Windows().Except(before).FirstOrDefault();
-        wait(Look);
-        return opened is not null && !Windows().Except(before).Any() ? opened.GetType().Name : null;
+        wait(opened is null ? Glance ?? Look : Look);
+        HasLostWindow = opened is not null && !Windows().Except(before).Any();
+        return HasLostWindow ? opened!.GetType().Name : null;
     }
 
     private IEnumerable<Node> Find(string step) => step.Split('/', 2) is [var near, var name]
@@ -99,9 +107,20 @@ internal sealed class Hand(Stage stage, Action<double> wait)
         }
     }
 
-    private static bool IsCalled(Node node, string name) => node.Name == name || node.Get<Label>()?.Text == name;
+    private static bool IsCalled(Node node, string name)
+    {
+        foreach (var component in node.Components)
+        {
+            if (component.GetType().Name == name || (component as Label)?.Text == name)
+            {
+                return true;
+            }
+        }
 
-    /// <summary>Waits until it stands still: a map may be travelling.</summary>
+        return node.Name == name;
+    }
+
+    /// <summary>Waits until it stands still and takes clicks: a map may be travelling, and a price may have just come.</summary>
     private string? Aim(Node target)
     {
         for (var waited = 0.0; ; waited += Touch)
@@ -120,12 +139,20 @@ internal sealed class Hand(Stage stage, Action<double> wait)
 
             if (Vector2.Distance(place, PlaceOf(target)) < Tremble)
             {
-                return ObstacleTo(target);
+                if (ObstacleTo(target) is { } obstacle)
+                {
+                    return obstacle;
+                }
+
+                if (target.Get<Button>() is not { IsFresh: true })
+                {
+                    return null;
+                }
             }
 
-            if (waited > Math.Max(Patience, Moment))
+            if (waited > Math.Max(Patience, LongestRest))
             {
-                return "doesn't stand still";
+                return "doesn't come to rest";
             }
         }
     }

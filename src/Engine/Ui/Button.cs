@@ -34,7 +34,8 @@ public class Button : Component, IPointerHandler, IControl, IUpdated
     /// </summary>
     public bool IsWary { get; set; }
 
-    private bool IsFresh => IsWary && Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt) < TimeToSee;
+    /// <summary>Clicks don't count yet, and it shows that.</summary>
+    public bool IsFresh => IsWary && Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt) < TimeToSee;
 
     // A list is covered as a whole: what scrolls away below a bar surprises nobody when it comes back.
     private bool IsCovered

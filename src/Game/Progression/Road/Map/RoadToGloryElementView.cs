@@ -69,7 +69,7 @@ public sealed class RoadToGloryElementView : BasePoolable
             new Node("Button") { Components = { new TouchArea(), new CustomButton { Slab = book }, view._opener }, Children = { book } }.Fill(),
             Kit.Icon("ui/lock", 56).BottomRight(-6, -4).Out(out view._lock),
             Kit.Text(TextLook.SmallNumber).Sized(240, 46).Bottom(-44).Out(out view._concert),
-            new Node("Reward").Sized(170, 56).Bottom(-52).Out(out view._reward).Holding(
+            new Node("StoryReward").Sized(170, 56).Bottom(-52).Out(out view._reward).Holding(
                 Kit.Icon(size: 56).Left().Out(out view._rewardIcon),
                 Kit.Value(TextLook.SmallNumber.Left).Fill(64, 0, 0, 0).Out(out view._amount)));
     }

@@ -38,9 +38,9 @@ public sealed partial class RoadToGloryPresenter
     }
 
     private static Node Buttons(RoadToGloryPresenter view) => Kit.Column(16).Named("Buttons").Sized(120, 420).TopRight(20, TitleHeight + 44).Holding(
-        Kit.RoundButton(ButtonLook.Teal, "Map/zoom_in", 112).Out(out view._zoomIn),
-        Kit.RoundButton(ButtonLook.Teal, "Map/zoom_out", 112).Out(out view._zoomOut),
-        Kit.RoundButton(ButtonLook.Plum, "Map/find", 112).Out(out view._findLocation));
+        Kit.RoundButton(ButtonLook.Teal, "Map/zoom_in", 112).Named("ZoomIn").Out(out view._zoomIn),
+        Kit.RoundButton(ButtonLook.Teal, "Map/zoom_out", 112).Named("ZoomOut").Out(out view._zoomOut),
+        Kit.RoundButton(ButtonLook.Plum, "Map/find", 112).Named("Find").Out(out view._findLocation));
 
     // Places are looked for in the part of the map that no panel covers.
     private void UpdateView()
