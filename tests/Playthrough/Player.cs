@@ -36,7 +36,7 @@ internal sealed class Player
     {
         (_visit, _diary, _temper) = (visit, diary, options.Player);
         IContainer game = visit.Services;
-        _hands = new Hands(visit);
+        _hands = new Hands(visit, diary);
         _ads = new Watching(visit, diary);
         _performing = new Performing(visit, _hands, _temper);
         _learning = new Learning(visit, _hands);
@@ -48,13 +48,13 @@ internal sealed class Player
             new Staffing(game),
             new Travelling(game, _hands, diary),
             new Listening(visit, _hands),
-            new Competing(game),
-            new Celebrating(game),
+            new Competing(game, _hands),
+            new Celebrating(game, _hands),
             new Unpacking(game, _hands, _ads),
             new Treating(visit, _hands, diary),
             new Dressing(game),
             new Gambling(game, _hands, _ads, diary),
-            new Founding(game, shopping, options.Patience),
+            new Founding(game, _hands, shopping, options.Patience),
             .. options.Player.Pays ? [new Signing(visit, _hands, diary)] : Array.Empty<IHabit>(),
         ];
         Reporter.Follow(game, diary);

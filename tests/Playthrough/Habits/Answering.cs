@@ -19,7 +19,12 @@ internal sealed class Answering(Hands hands, Watching ads) : IHabit
         }
 
         var buttons = Array.FindAll(Hands.ButtonsOf(window.Node), button => button.Node.Get<TextHintButtonCommand>() is null);
-        if (Array.Find(buttons, button => button.Node.Get<IAdsButton>() is not null) is { } offer && (IsUrgent(window) || ads.IsInTheMood))
+        if (buttons.Length == 0)
+        {
+            // A comic turns its pages that way.
+            hands.Touch(null);
+        }
+        else if (Array.Find(buttons, button => button.Node.Get<IAdsButton>() is not null) is { } offer && (IsUrgent(window) || ads.IsInTheMood))
         {
             offer.Press();
         }

@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Settings;
-using Korvalith.Game.Events;
 using Korvalith.Game.Events.Boxing;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Wallet;
@@ -9,92 +8,70 @@ using Korvalith.Game.Production.Wallet;
 namespace Korvalith.Playthrough.Habits;
 
 /// <summary>Collects what live events have ready, spends on them what is at hand, and bets a little on every fight.</summary>
-internal sealed class Celebrating(IContainer game) : IHabit
+internal sealed class Celebrating(IContainer game, Hands hands) : IHabit
 {
-    private readonly SignalBus _signals = game.Resolve<SignalBus>();
     private readonly CurrencyService _wallet = game.Resolve<CurrencyService>();
     private readonly BoxingGameEventService _boxing = game.Resolve<BoxingGameEventService>();
+    private readonly GameEventStage _stage = game.Resolve<GameEventStage>();
 
-    public bool Act()
-    {
-        Collect<XMasInventory, XMasModel, XMasSettings>();
-        Collect<EasterInventory, EasterModel, EasterSettings>();
-        Collect<GameEventSequenceInventory, GameEventSequenceModel, GameEventSequenceSettings>();
-        Collect<GameEventHalloweenInventory, GameEventHalloweenModel, GameEventHalloweenSettings>();
-        CollectWeeks();
-        Collect<GameEventBonusInventory, GameEventBonusModel, GameEventBonusSettings>();
-        SpendOnBonuses();
-        DigForTreasure();
-        Bet();
-        return false;
-    }
+    public bool Act() => hands.AreFree && _stage.IsPlayerSettled
+        && (Collect<XMasInventory, XMasModel, XMasSettings>(nameof(XMasButtonView))
+            || Collect<EasterInventory, EasterModel, EasterSettings>(nameof(EasterButtonView))
+            || Collect<GameEventSequenceInventory, GameEventSequenceModel, GameEventSequenceSettings>(nameof(SequenceGameEventButtonView))
+            || Collect<GameEventHalloweenInventory, GameEventHalloweenModel, GameEventHalloweenSettings>(nameof(HalloweenGameEventButtonView))
+            || CollectWeek()
+            || Collect<GameEventBonusInventory, GameEventBonusModel, GameEventBonusSettings>(nameof(BonusGameEventButtonView))
+            || SpendOnBonus()
+            || DigForTreasure()
+            || Bet());
 
-    private void Collect<TInventory, TModel, TSettings>()
+    private bool Collect<TInventory, TModel, TSettings>(string button)
         where TInventory : class, IInventory<TModel>
         where TModel : class, IGameEventModel
         where TSettings : GameEventSettings
     {
-        foreach (var model in game.Resolve<TInventory>().Models)
+        if (game.Resolve<TInventory>().Models.FirstOrDefault() is not { } model)
         {
-            foreach (var task in model.TasksSettings.Where(task => !model.IsTaskComplete(task.Id) && model.CanCollectTaskReward(task.Id)))
-            {
-                _signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = task.Id, Param1 = model.Id });
-            }
-
-            if (model.CanCollectMainReward && !game.Resolve<IGameEventService<TSettings>>().IsGameEventRewarded(model.Id))
-            {
-                _signals.Fire(new GameEventsSignals.CollectGameEventRewardRequest { Param = model.Id });
-            }
+            return false;
         }
+
+        if (model.TasksSettings.FirstOrDefault(task => !model.IsTaskComplete(task.Id) && model.CanCollectTaskReward(task.Id)) is { } task)
+        {
+            return hands.Fetch($"the reward of {task.Id}", ["Studio", button, .. TabOf(model, task.Id), $"{hands.NameOf(task.Id)}/Collect"]);
+        }
+
+        return model.CanCollectMainReward && !game.Resolve<IGameEventService<TSettings>>().IsGameEventRewarded(model.Id)
+            && hands.Fetch($"the reward of {model.Id}", "Studio", button, "Way/Collect");
     }
 
-    private void CollectWeeks()
+    private bool CollectWeek() => game.Resolve<GameEventHalloweenInventory>().Models.FirstOrDefault() is { } model
+        && model.GetWeeksIds().FirstOrDefault(week => model.CanCollectWeekReward(week) && !model.IsWeekComplete(week)) is { } done
+        && hands.Fetch($"the reward of {done}", ["Studio", nameof(HalloweenGameEventButtonView), .. TabOf(model, done), "CollectWeek"]);
+
+    private bool SpendOnBonus()
     {
-        foreach (var model in game.Resolve<GameEventHalloweenInventory>().Models)
+        if (game.Resolve<GameEventBonusInventory>().Models.FirstOrDefault(model => !model.CanCollectMainReward) is not { } model)
         {
-            foreach (var week in model.GetWeeksIds().Where(week => model.CanCollectWeekReward(week) && !model.IsWeekComplete(week)))
-            {
-                _signals.Fire(new GameEventsSignals.CollectWeekRewardRequest { Param = week, Param1 = model.Id });
-            }
-        }
-    }
-
-    private void SpendOnBonuses()
-    {
-        foreach (var model in game.Resolve<GameEventBonusInventory>().Models.Where(model => !model.CanCollectMainReward))
-        {
-            var goal = model.GetNextTaskSettings()?.GoalAmount ?? model.TargetProgress.ToDouble();
-            var price = new PricePair(model.TargetCurrencyType, new Currency(goal) - model.CurrentProgress);
-            if (_wallet.CanPurchaseItem(price))
-            {
-                _signals.Fire(new GameEventsSignals.PurchaseBonusGameEventSkipRequest { Param = model.Id, Param1 = price });
-            }
-        }
-    }
-
-    private void DigForTreasure()
-    {
-        foreach (var model in game.Resolve<GameEventPatrickInventory>().Models)
-        {
-            var settings = game.Resolve<GameEventPatrickInventory>().GetSettings(model.Id)!;
-            var price = new PricePair(settings.TreasureCurrency, new Currency(settings.TreasurePrice));
-            if (_wallet.CanPurchaseItem(price))
-            {
-                _signals.Fire(new GameEventsSignals.PurchasePatrickRewardRequest { Param = model.Id, Param1 = price });
-            }
-        }
-    }
-
-    private void Bet()
-    {
-        if (_boxing.CanDoBets.CurrentValue && _boxing.MadeBetsCount() == 0 && _wallet.CanPurchaseItem(new PricePair(CurrencyType.Hard, _boxing.CurrentBetAmount.CurrentValue)))
-        {
-            _signals.Fire(new GameEventsSignals.Boxing.MakeBetRequest { Param = BetOutcome.Win });
+            return false;
         }
 
-        if (_boxing.OwesPayout)
-        {
-            _signals.Fire<GameEventsSignals.Boxing.CollectBetPayoutRequest>();
-        }
+        var goal = model.GetNextTaskSettings()?.GoalAmount ?? model.TargetProgress.ToDouble();
+        var price = new PricePair(model.TargetCurrencyType, new Currency(goal) - model.CurrentProgress);
+        return _wallet.CanPurchaseItem(price) && hands.Fetch($"{goal} of {model.Id}", "Studio", nameof(BonusGameEventButtonView), "Spend it now");
     }
+
+    private bool DigForTreasure() => game.Resolve<GameEventPatrickInventory>() is { Models: [var model, ..] } treasures
+        && treasures.GetSettings(model.Id) is { } settings
+        && _wallet.CanPurchaseItem(new PricePair(settings.TreasureCurrency, new Currency(settings.TreasurePrice)))
+        && hands.Fetch($"a treasure for the rest of {_wallet.GetCurrency(settings.TreasureCurrency)}", "Studio", nameof(GameEventPatrickButtonView), "Dig it up");
+
+    private bool Bet() =>
+        (_boxing.OwesPayout && hands.Fetch("the winnings of the fight", "Studio", nameof(BoxingButtonView), "CollectPayout"))
+        || (_boxing.CanDoBets.CurrentValue && _boxing.MadeBetsCount() == 0 && _wallet.CanPurchaseItem(new PricePair(CurrencyType.Hard, _boxing.CurrentBetAmount.CurrentValue))
+            && hands.Fetch("a bet", "Studio", nameof(BoxingButtonView), "Bet"));
+
+    /// <summary>The tab that an event with weeks has for a week or a task.</summary>
+    private static IEnumerable<string> TabOf(IGameEventModel model, string id) => model is GameEventHalloweenModel season
+        ? season.GetWeeksIds().Index().Where(week => week.Item == id || season.GetWeekTasksIds(week.Item).Contains(id)).Take(1).Select(week => $"Week {week.Index + 1}")
+        : [];
 }

@@ -13,13 +13,10 @@ namespace Korvalith.Playthrough.Habits;
 /// <summary>Takes whatever is given: the gift of the day, achievements, parcels in the city.</summary>
 internal sealed class Collecting(Visit visit, Hands hands) : IHabit
 {
-    private readonly SignalBus _signals = visit.Services.Resolve<SignalBus>();
-    private readonly IViewController _views = visit.Services.Resolve<IViewController>();
     private readonly DailyRewardService _dailyRewards = visit.Services.Resolve<DailyRewardService>();
     private readonly AchievementService _achievements = visit.Services.Resolve<AchievementService>();
     private readonly AchievementSettingsRegistry _ladders = visit.Services.Resolve<AchievementSettingsRegistry>();
     private readonly MapGiftService _parcels = visit.Services.Resolve<MapGiftService>();
-    private readonly MapGiftSettingsRegistry _parcelTable = visit.Services.Resolve<MapGiftSettingsRegistry>();
 
     public bool Act()
     {
@@ -36,18 +33,16 @@ internal sealed class Collecting(Visit visit, Hands hands) : IHabit
 
         if (_dailyRewards.CanCollectReward)
         {
-            _signals.Fire(new RewardSignals.CollectDailyRewardRequest { Param = _dailyRewards.GetReward(_dailyRewards.DailyRewardDay.CurrentValue).Id });
-        }
-        else if (_parcels.IsGiftsAvailable.CurrentValue)
-        {
-            _views.ShowView<MapGiftViewPopup, MapGiftViewPopup.Data>(new(_parcelTable.GetItems()[0].Id));
+            return hands.Fetch($"the gift of day {_dailyRewards.DailyRewardDay.CurrentValue}", "Rewards", "Take it!");
         }
 
-        foreach (var ladder in _ladders.GetItems().Where(ladder => _achievements.CanCollectCurrentAchievementReward(ladder.Id)))
+        // The window that opens may double it.
+        if (_parcels.IsGiftsAvailable.CurrentValue)
         {
-            _signals.Fire(new AchievementSignals.CollectAchievementRewardRequest { Param = _achievements.GetCurrentStep(ladder.Id)!.Id });
+            return hands.Fetch("a parcel", "City", "Parcel");
         }
 
-        return false;
+        return _ladders.GetItems().FirstOrDefault(ladder => _achievements.CanCollectCurrentAchievementReward(ladder.Id)) is { } ladder
+            && hands.Fetch($"the star {_achievements.GetCurrentStep(ladder.Id)!.Id}", "Rewards", $"{hands.TextOf(ladder.Id)}/Collect");
     }
 }

@@ -4,26 +4,18 @@ using Korvalith.Game.Events.ShortTerm;
 namespace Korvalith.Playthrough.Habits;
 
 /// <summary>Collects what the challenge of these days pays.</summary>
-internal sealed class Competing(IContainer game) : IHabit
+internal sealed class Competing(IContainer game, Hands hands) : IHabit
 {
     private readonly STEventService _challenge = game.Resolve<STEventService>();
-    private readonly SignalBus _signals = game.Resolve<SignalBus>();
 
     public bool Act()
     {
         if (_challenge.AwaitForCollectionMilestoneReward.CurrentValue
             && _challenge.GetMilestoneIds().FirstOrDefault(id => _challenge.IsMilestoneAchieved(id) && !_challenge.CurrentEvent!.IsMilestoneRewardCollected(id)) is { } step)
         {
-            _signals.Fire(new STEventSignals.CollectMilestoneReward { Param = step });
-            return true;
+            return hands.Fetch($"the challenge's step {step}", "Studio", "STEventButton", "Steps", "Collect");
         }
 
-        if (_challenge.AwaitForCollectionRankingReward.CurrentValue)
-        {
-            _signals.Fire(new STEventSignals.CollectRankingReward { Param = _challenge.GetCurrentRankingId() });
-            return true;
-        }
-
-        return false;
+        return _challenge.AwaitForCollectionRankingReward.CurrentValue && hands.Fetch("the challenge's prize", "Studio", "STEventButton", "Prizes", "Collect");
     }
 }

@@ -8,7 +8,7 @@ using Korvalith.Game.Ui.Screens;
 namespace Korvalith.Playthrough.Habits;
 
 /// <summary>Begins a new label when the game explains it, later ones when the old label has slowed down, and builds with the points.</summary>
-internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan patience) : IHabit
+internal sealed class Founding(IContainer game, Hands hands, Shopping shopping, TimeSpan patience) : IHabit
 {
     // The game explains new labels only after these.
     private const int ConcertsBeforeFirst = 9;
@@ -28,14 +28,13 @@ internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan pati
     private readonly CurrencyService _currencies = game.Resolve<CurrencyService>();
     private readonly ConcertService _concerts = game.Resolve<ConcertService>();
     private readonly InstrumentInventory _instruments = game.Resolve<InstrumentInventory>();
-    private readonly GameScreenManager _screens = game.Resolve<GameScreenManager>();
 
     public bool Act()
     {
         Build();
         Collect();
         var kept = _prestige.KeptPrestigePoints.CurrentValue.ToDouble();
-        if (IsExplained && !IsOnStage && (kept >= FullLabel || Points + kept >= WorthwhileSum)
+        if (IsExplained && !hands.IsOnStage && (kept >= FullLabel || Points + kept >= WorthwhileSum)
             && (_prestige.TotalPrestigeTimes.CurrentValue == 0 || IsStuck))
         {
             _signals.Fire<PrestigeSignals.PrestigeResetRequest>();
@@ -43,9 +42,6 @@ internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan pati
 
         return false;
     }
-
-    // The way to a new label opens only after the curtain.
-    private bool IsOnStage => _concerts.IsConcertActive || _screens.ActiveScreenType == ScreenType.Concert;
 
     private bool IsStuck => shopping.SecondsSinceLastGoal > LongestWaitInSeconds && shopping.SecondsToNextGoal > patience.TotalSeconds;
 
@@ -77,9 +73,9 @@ internal sealed class Founding(IContainer game, Shopping shopping, TimeSpan pati
 
     private void Collect()
     {
-        foreach (var generator in Buildings.OfType<PrestigeCurrencyGeneratorModel>().Where(generator => generator.CanCollectReward))
+        if (Buildings.OfType<PrestigeCurrencyGeneratorModel>().FirstOrDefault(generator => generator.CanCollectReward) is { } full)
         {
-            _signals.Fire(new PrestigeSignals.CollectIncomeRequest { Param = generator.Id });
+            hands.Fetch($"the storage of {full.Id}", "City", $"{hands.NameOf(full.Id)}/Collect");
         }
     }
 }

@@ -37,19 +37,28 @@ internal sealed class Gambling(IContainer game, Hands hands, Watching ads, Diary
         }
         else if (_dice.AccumulatedRewards.Count > 0)
         {
-            diary.Write($"won {_dice.GetAggregateReward()!.RewardGain} gold with the dice");
-            _signals.Fire<DiceShooterSignals.DiceApplyRewardsRequest>();
+            return Collect("the winnings of the dice", $"won {_dice.GetAggregateReward()!.RewardGain} gold with the dice", "Opendice", "Collect");
         }
         else if (_slots.RewardItems.Count > 0)
         {
-            diary.Write($"won at the slot machine: {string.Join(", ", _slots.RewardItems)}");
-            _signals.Fire<SlotMachineSignals.OpenRewardsChestRequest>();
+            return Collect("the winnings of the slot machine", $"won at the slot machine: {string.Join(", ", _slots.RewardItems)}", "Openslots", "Chest");
         }
         else
         {
             return false;
         }
 
+        return true;
+    }
+
+    private bool Collect(string what, string news, string game, string button)
+    {
+        if (!hands.Fetch(what, "Studio", nameof(QuibbyLandEntryPresenter), game, button))
+        {
+            return false;
+        }
+
+        diary.Write(news);
         return true;
     }
 

@@ -6,7 +6,6 @@ using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Taps;
 using Korvalith.Game.Production.Wallet;
-using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui.Screens;
 
 namespace Korvalith.Playthrough.Habits;
@@ -53,7 +52,7 @@ internal sealed class Performing(Visit visit, Hands hands, Temper temper) : IHab
         // Lessons leave the player wherever they end, and the music plays in the studio.
         if (_screens.ActiveScreenType is not (ScreenType.Studio or ScreenType.Concert) && hands.AreFree)
         {
-            _signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+            hands.Press(nameof(ScreenType.Studio));
         }
 
         if (_concerts.CurrentConcertState == ConcertState.Failed && _concerts.ConcertsFailedCounter > 0
@@ -65,7 +64,7 @@ internal sealed class Performing(Visit visit, Hands hands, Temper temper) : IHab
         if (_concerts is { CurrentConcertState: ConcertState.Completed, IsMilestoneConcert: true } && _screens.ActiveScreenType == ScreenType.Studio
             && hands.AreFree)
         {
-            _signals.Fire(new ChestSignals.GenerateChestRequest { Param = _concerts.CurrentConcertSettings!.ChestId, SourceType = SourceType.Concert });
+            hands.Press("TakeChest");
         }
 
         if (_concerts.AlbumsLeftCount() >= TediousAlbums && _currencies.CanPurchaseItem(_skipPrices.Albums))

@@ -9,7 +9,6 @@ namespace Korvalith.Playthrough.Habits;
 /// <summary>Signs the shop's contracts for real money, and again when they have run out.</summary>
 internal sealed class Signing(Visit visit, Hands hands, Diary diary) : IHabit
 {
-    private readonly SignalBus _signals = visit.Services.Resolve<SignalBus>();
     private readonly StoreService _store = visit.Services.Resolve<StoreService>();
     private readonly ContractInventory _contracts = visit.Services.Resolve<ContractInventory>();
     private readonly PrestigeService _prestige = visit.Services.Resolve<PrestigeService>();
@@ -31,9 +30,13 @@ internal sealed class Signing(Visit visit, Hands hands, Diary diary) : IHabit
             return false;
         }
 
+        if (!hands.Fetch($"the contract {contract.Id}", "Shop", hands.NameOf(contract.Id), "Sign it"))
+        {
+            return false;
+        }
+
         diary.Write($"signs {contract.ItemId} for {contract.PurchasePrice} {contract.PurchaseCurrencyText}");
         _isPaying = true;
-        _signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.Contract, Param1 = contract.Id });
         return true;
     }
 }

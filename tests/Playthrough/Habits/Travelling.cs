@@ -6,6 +6,7 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Progression.Road.Map;
 
 namespace Korvalith.Playthrough.Habits;
 
@@ -15,7 +16,7 @@ internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IH
     // Most quests get done along the way.
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(4);
 
-    private readonly SignalBus _signals = game.Resolve<SignalBus>();
+    private readonly CityViewsRegistry _cities = game.Resolve<CityViewsRegistry>();
     private readonly ConcertService _concerts = game.Resolve<ConcertService>();
     private readonly QuestService _quests = game.Resolve<QuestService>();
     private readonly QuestTimeoutService _timeouts = game.Resolve<QuestTimeoutService>();
@@ -31,39 +32,41 @@ internal sealed class Travelling(IContainer game, Hands hands, Diary diary) : IH
             return false;
         }
 
-        if (_mission.IsCompleted())
+        var quests = _mission.TargetProgress;
+        if (_mission.IsCompleted() && Visit("the bag of the day", _cities.GetItems().FirstOrDefault(city => _quests.IsContainerActive(city.Id))?.Id, "Open it!"))
         {
-            diary.WriteNews($"opens the bag of the day after {_mission.TargetProgress} quests");
-            _signals.Fire<RewardSignals.CollectDailyMissionReward>();
+            diary.WriteNews($"opens the bag of the day after {quests} quests");
             return true;
         }
 
-        if (_quests.GetActiveQuests().FirstOrDefault(quest => quest.IsCompleted) is { } done)
+        if (!_mission.IsCompleted() && _quests.GetActiveQuests().FirstOrDefault(quest => quest.IsCompleted) is { } done
+            && Visit($"the quest {done.Id}", _quests.GetContainerIdByQuestId(done.Id), "CollectButton"))
         {
             diary.WriteProgress($"finishes the quest {done.SettingId}");
-            _signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = done.Id });
+            return true;
         }
 
         if (diary.PlayedInVisit > Patience && _quests.GetActiveQuests().FirstOrDefault(IsInTheWay) is { } stuck && _timeouts.GetQuestCompletionPrice(stuck.Id) is { } price
-            && _currencies.CanPurchaseItem(new PricePair(_timeouts.GetCurrencyType(), price)))
+            && _currencies.CanPurchaseItem(new PricePair(_timeouts.GetCurrencyType(), price))
+            && Visit($"the end of the quest {stuck.Id}", _quests.GetContainerIdByQuestId(stuck.Id), "Finish now"))
         {
             diary.Write($"pays {price} gold for the end of the quest {stuck.SettingId}");
-            _signals.Fire(new QuestSignals.PurchaseQuestCompletionRequest { Param = stuck.Id });
+            return true;
         }
 
-        if (Array.Find(_road.GetCurrentRouteSettings(), route => _road.CanCollectRouteReward(route.Id)) is { } travelled)
+        if (Array.Find(_road.GetCurrentRouteSettings(), route => _road.CanCollectRouteReward(route.Id)) is { } travelled
+            && hands.Fetch($"the chest of {travelled.Id}", "Road", "ZoomOut", "Collect"))
         {
             diary.WriteNews($"takes the chest at the end of {travelled.Id}");
-            _signals.Fire(new RoadToGlorySignals.CollectRouteRewardRequest { Param = travelled.Id });
+            return true;
         }
 
-        foreach (var story in _stories.GetItems().Where(story => GameExtensions.ParseConcertNumber(story.ConcertId) < _concerts.MaxCompletedConcertNumber && !_road.IsStoryRewardCollected(story.Id)))
-        {
-            _signals.Fire(new RoadToGlorySignals.CollectStoryRewardRequest { Param = story.Id });
-        }
-
-        return false;
+        return _stories.GetItems().FirstOrDefault(story =>
+                GameExtensions.ParseConcertNumber(story.ConcertId) < _concerts.MaxCompletedConcertNumber && !_road.IsStoryRewardCollected(story.Id)) is { } story
+            && hands.Fetch($"the story {story.Id}", "Road", "StoryReward/Button");
     }
+
+    private bool Visit(string what, string? city, string button) => hands.Fetch(what, "Road", nameof(HideQuestDashboardButtonCommand), "ZoomIn", hands.NameOf(city ?? ""), button);
 
     /// <summary>Keeps its city from offering new quests.</summary>
     private bool IsInTheWay(QuestModel quest) =>

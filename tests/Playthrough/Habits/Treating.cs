@@ -21,7 +21,6 @@ internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
 
     private static readonly StoreTypes[] Shelves = [StoreTypes.Chests, StoreTypes.Managers, StoreTypes.Clothes, StoreTypes.SpecialOffer];
 
-    private readonly SignalBus _signals = visit.Services.Resolve<SignalBus>();
     private readonly StoreService _store = visit.Services.Resolve<StoreService>();
     private readonly CurrencyService _currencies = visit.Services.Resolve<CurrencyService>();
     private readonly RandomItemStoreSlotInventory _slots = visit.Services.Resolve<RandomItemStoreSlotInventory>();
@@ -36,28 +35,25 @@ internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
             return false;
         }
 
-        foreach (var contract in _contracts.Models.Where(contract => contract.HasUnclaimedReward))
-        {
-            _signals.Fire(new ContractSignals.CollectRewardRequest { Param = contract.Id });
-        }
-
-        return TakeOffer() || Buy();
+        return TakePay() || TakeOffer() || Buy();
     }
 
     private double Gold => _currencies.GetCurrency(CurrencyType.Hard).ToDouble();
+
+    private bool TakePay() => _contracts.Models.FirstOrDefault(contract => contract.HasUnclaimedReward) is { } contract
+        && hands.Fetch($"the day's pay of {contract.Id}", "Shop", hands.NameOf(_store.StoreItemSettingses.First(row => row.ItemId == contract.Id).Id), "Take it!");
 
     private bool TakeOffer()
     {
         var offer = _offers.Models.Where(offer => !offer.IsPurchased && offer.OfferTimeRemain.CurrentValue > 0)
             .Select(offer => _offers.GetSettings(offer.Id))
             .FirstOrDefault(offer => offer?.PriceCurrencyType == CurrencyType.Nope || (offer?.PriceCurrencyType == CurrencyType.Hard && offer.Price <= Gold));
-        if (offer is null)
+        if (offer is null || !hands.Fetch($"the offer {offer.Id}", "Studio", $"{offer.GameOfferType}GameOfferButtonView", nameof(PurchaseGameOfferButtonCommand)))
         {
             return false;
         }
 
         diary.Write($"takes the offer {offer.Id}");
-        _signals.Fire(new GameOfferSignals.PurchaseRequest { Param = offer.Id });
         return true;
     }
 
@@ -76,15 +72,28 @@ internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
         }
 
         var price = PriceOf(choice);
-        _signals.Fire(new GameSignals.PurchaseItemRequest { Param = choice.StoreType, Param1 = choice.Id });
-        if (hands.Window is { } window)
+        if (!hands.Fetch($"{choice.Id} out of {gold} gold", "Shop", $"{hands.NameOf(GoodsOf(choice))}/{nameof(GamePriceButton)}"))
         {
-            window.Node.AllInChildren<GamePriceButton>().LastOrDefault()?.Node.Need<Engine.Ui.Button>().Press();
+            return false;
+        }
+
+        // Some goods explain themselves first.
+        if (hands.Window is { } window && window.Node.GetInChildren<GamePriceButton>() is not null && !hands.Press(nameof(GamePriceButton)))
+        {
+            return false;
         }
 
         diary.Write($"buys {choice.Id} for {price} gold");
         return true;
     }
+
+    /// <summary>What the card is called after.</summary>
+    private string GoodsOf(StoreItemSettings row) => row.StoreType switch
+    {
+        StoreTypes.Chests => row.ItemId,
+        StoreTypes.SpecialOffer => _bundles.GetModelById(row.ItemId)!.GroupId,
+        _ => _slots.GetModelById(row.ItemId)!.Rewards[0].ItemId,
+    };
 
     private double PriceOf(StoreItemSettings row) => row.StoreType switch
     {

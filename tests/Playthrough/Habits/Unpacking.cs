@@ -25,14 +25,12 @@ internal sealed class Unpacking(IContainer game, Hands hands, Watching ads) : IH
 
         if (_chests.GetModelById(_general.ShopFreeChestId)?.CanOpen == true)
         {
-            Open(_general.ShopFreeChestId);
-            return true;
+            return hands.Fetch("the free chest", "Shop", "FreeChest/Open");
         }
 
         if (ads.IsInTheMood && _chests.GetModelById(_general.ShopFreeChestForAdId)?.CanOpen == true)
         {
-            _signals.Fire(new AdsSignals.AdStructParamWithActionRequest { Param = AdType.AdFreeChestVideo, Action = () => Open(_general.ShopFreeChestForAdId) });
-            return true;
+            return hands.Fetch("the chest for an ad", "Shop", "FreeChest/Open");
         }
 
         if (_prestige.TotalPrestigeTimes.CurrentValue > 0 && Array.Find(_codeTable, code => !_codes.IsPromocodeActivated(code.Id)) is { } promo)
@@ -43,6 +41,4 @@ internal sealed class Unpacking(IContainer game, Hands hands, Watching ads) : IH
 
         return false;
     }
-
-    private void Open(string id) => _signals.Fire(new ChestSignals.GenerateChestRequest { Param = id, SourceType = SourceType.FreeLootbox });
 }
