@@ -99,6 +99,19 @@ public sealed class ShortTermTests : IDisposable
     }
 
     [Fact]
+    public void WhatThePlayerDoesFirstAfterANightCountsInTheNextContest()
+    {
+        _game.Play(13);
+        Record(3);
+        _game.Play(5);
+        _board.Name = "recordSongsChallenge_2";
+        _game.Leave(TimeSpan.FromHours(8));
+        Record(1);
+        _game.Play(5);
+        Assert.Equal((new Currency(10), 10), (Progress, _board.Scores["recordSongsChallenge_2"]));
+    }
+
+    [Fact]
     public void DiscsThatTheBoardNeverHeardOfDontCountInTheNextContest()
     {
         _game.Play(13);

@@ -5,11 +5,13 @@ using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
+using R3;
 
 namespace Korvalith.Game.Events.ShortTerm;
 
 /// <summary>Keeps the challenge up to date, shows it once in each run of the game, and pays what it rewards.</summary>
-public sealed class STEventRule(STEventService service, SignalBus signals, IViewController views, GameScreenManager screens, PlayerAttention attention)
+public sealed class STEventRule(
+    STEventService service, SignalBus signals, IViewController views, GameScreenManager screens, PlayerAttention attention, TimeService time)
     : BaseGameSecondTickRule, IDisposable
 {
     private const int UPDATE_EVENTS_LIST_TIMEOUT = 10;
@@ -19,6 +21,7 @@ public sealed class STEventRule(STEventService service, SignalBus signals, IView
     private int _secondsPassedSinceLastLeaderboardUpdate;
     private bool _asksForTime;
     private IDisposable? _greeting;
+    private IDisposable? _returns;
 
     public override void Initialize()
     {
@@ -27,6 +30,9 @@ public sealed class STEventRule(STEventService service, SignalBus signals, IView
             _greeting ??= attention.WhenFree(TryShowWindow);
             service.UpdateEventsListData();
         });
+
+        // The next contest may have begun meanwhile, and what the player does first counts in it.
+        _returns = time.Returned.Subscribe(_ => service.UpdateEventsListData());
 
         // Whoever has found it by himself has seen it.
         signals.Subscribe<ViewSignals.Shown>(shown =>
@@ -40,7 +46,11 @@ public sealed class STEventRule(STEventService service, SignalBus signals, IView
         signals.Subscribe<STEventSignals.CollectRankingReward>(request => CollectRankingReward(request.RankingId ?? ""));
     }
 
-    public void Dispose() => _greeting?.Dispose();
+    public void Dispose()
+    {
+        _greeting?.Dispose();
+        _returns?.Dispose();
+    }
 
     public override void SecondPassed()
     {
