@@ -5,34 +5,52 @@ using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Production.Concerts;
 
-/// <summary>Offers more time at a concert that is about to be lost. Closing it declines.</summary>
-public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView
+/// <summary>Offers more time at a concert that is about to be lost. Closing it declines, and so does who isn't there: no song is recorded meanwhile.</summary>
+public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView, IUpdated
 {
+    private const float Patience = 30;
+
     private ConcertService _concerts = null!;
+    private IViewController _views = null!;
+    private TimeService _time = null!;
     private ConcertResetWindowPresenterInitializerFactory _initializers = null!;
     private NoAdsService _noAds = null!;
     private Image _hype = null!;
     private Label _share = null!;
+    private float _untouched;
 
     public LocalizationText ManagerText { get; private init; } = null!;
 
     public AdActionButtonCommand AdSignalButton { get; private init; } = null!;
 
     [Inject]
-    public void Construct(ConcertService concerts, ConcertResetWindowPresenterInitializerFactory initializers, NoAdsService noAds) =>
-        (_concerts, _initializers, _noAds) = (concerts, initializers, noAds);
+    public void Construct(
+        ConcertService concerts, ConcertResetWindowPresenterInitializerFactory initializers, NoAdsService noAds, IViewController views, TimeService time) =>
+        (_concerts, _initializers, _noAds, _views, _time) = (concerts, initializers, noAds, views, time);
 
     public override void Show()
     {
         _initializers.Create(_noAds.CurrentAdsBehaviour).Setup(this);
         ShowHype(_concerts.TargetConcertProgress.IsZero() ? 0 : (float)(_concerts.CurrentConcertProgress / _concerts.TargetConcertProgress));
+        _untouched = 0;
         base.Show();
+    }
+
+    public void Update(float seconds)
+    {
+        // The game stands while the ad runs.
+        _untouched = Stage.Pointers.IsDown || Stage.Pointers.Pressed || _time.IsGameOnPause.Value ? 0 : _untouched + seconds;
+        if (_untouched >= Patience && IsShown)
+        {
+            _views.HideView(this);
+        }
     }
 
     // So close: nothing argues better for another try.

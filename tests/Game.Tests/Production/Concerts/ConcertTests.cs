@@ -103,6 +103,16 @@ public sealed class ConcertTests : IDisposable
     }
 
     [Fact]
+    public void ASecondChanceThatNobodyTakesGoesByItself()
+    {
+        LoseTwice();
+        _stage.Play(29);
+        Assert.True(_stage.IsSecondChanceOffered);
+        _stage.Play(2 + ConcertStage.Fade);
+        Assert.Equal((ConcertState.Failed, 2, ScreenType.Studio), (Concerts.CurrentConcertState, Concerts.ConcertsFailedCounter, _stage.Screen));
+    }
+
+    [Fact]
     public void TheStudioIsClosedDuringAConcert()
     {
         _stage.Begin();
