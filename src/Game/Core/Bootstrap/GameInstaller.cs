@@ -117,6 +117,7 @@ public static class GameInstaller
         composer.InstallRule<RoadToGloryReminderRule>();
         composer.InstallRule<ApplyOfflineSongIncomeRule>();
         composer.InstallRule<UpdateOfflineSecondsRule>();
+        composer.InstallRule<ForsakenGameRule>();
         composer.InstallRule<ConcertProcessRule>();
         composer.InstallRule<SkipConcertTimerRule>();
         composer.InstallRule<ConcertTimerRule>();

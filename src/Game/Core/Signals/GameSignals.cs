@@ -55,8 +55,12 @@ public static class GameSignals
 
     public sealed class GameQuit;
 
-    public sealed class GamePause(bool pause)
+    /// <summary>The player leaves the game, or is back.</summary>
+    public sealed class GamePause(bool pause, TimeSpan since = default)
     {
         public bool Pause { get; } = pause;
+
+        /// <summary>For how long the game's time had stood for nobody before it was noticed.</summary>
+        public TimeSpan Since { get; } = since;
     }
 }

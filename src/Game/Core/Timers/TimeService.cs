@@ -68,7 +68,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
         _signals.Subscribe<TimeSignals.PauseTimeRequest>(Pause);
         _signals.Subscribe<TimeSignals.UnpauseTimeRequest>(Unpause);
         _signals.Subscribe<TimeSignals.SkipTimeRequest>(request => AddRealSeconds(request.SkipSecondsAmount));
-        _signals.Subscribe<GameSignals.GamePause>(change => Leave(change.Pause));
+        _signals.Subscribe<GameSignals.GamePause>(change => Leave(change.Pause, change.Since));
         _signals.Subscribe<TimeSignals.ForceUpdateRealTimeRequest>(request => UpdateRealTime(request.SignalCallback));
         IsGameOnPause.Subscribe(paused => new Log().Time().Custom($"[Game] is game time on pause: {paused}").PrintLog());
     }
@@ -113,7 +113,9 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     public void SaveToPlayerState(PlayerData playerData)
     {
         CountPause();
-        var timestamp = Milliseconds(RealNowDateTime);
+
+        // Whoever is away stays away until he is paid for it, also if the game ends meanwhile.
+        var timestamp = Milliseconds(_leftAt ?? RealNowDateTime);
         if (timestamp < 0)
         {
             timestamp = Milliseconds(DeviceNow);
@@ -174,13 +176,13 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     }
 
     // Away from the game no tick passes: the time away is measured and paid as a whole.
-    private void Leave(bool isAway)
+    private void Leave(bool isAway, TimeSpan since)
     {
         CountPause();
         _isAway = isAway;
         if (isAway)
         {
-            _leftAt ??= RealNowDateTime;
+            _leftAt ??= RealNowDateTime - since;
         }
         else if (_leftAt is not null)
         {
