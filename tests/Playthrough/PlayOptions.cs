@@ -7,9 +7,10 @@ namespace Korvalith.Playthrough;
 /// <param name="Seed">Repeats the same luck.</param>
 /// <param name="Month">Begins in it, for the events of that season.</param>
 /// <param name="Day">Of that month.</param>
-internal sealed record PlayOptions(Temper Player, int Days = 0, int Seed = 1, int Month = 3, int Day = 2)
+/// <param name="Nights">At how many evenings he leaves the game alone instead.</param>
+internal sealed record PlayOptions(Temper Player, int Days = 0, int Seed = 1, int Month = 3, int Day = 2, int Nights = 0)
 {
-    private static readonly string[] Names = ["--player", "--minutes", "--taps", "--days", "--seed", "--month", "--day"];
+    private static readonly string[] Names = ["--player", "--minutes", "--taps", "--days", "--seed", "--month", "--day", "--nights"];
 
     public static string Usage => $"Options, each with a value: {string.Join(", ", Names)}, or --random PRESSES [--seed N]. Players: {string.Join(", ", Temper.Known.Select(temper => temper.Name))}.";
 
@@ -32,7 +33,7 @@ internal sealed record PlayOptions(Temper Player, int Days = 0, int Seed = 1, in
             TapsPerSecond = Number("--taps", player.TapsPerSecond),
             TapsOnStage = Number("--taps", player.TapsOnStage),
         };
-        return new PlayOptions(player, days, (int)Number("--seed", 1), (int)Number("--month", 3), (int)Number("--day", 2));
+        return new PlayOptions(player, days, (int)Number("--seed", 1), (int)Number("--month", 3), (int)Number("--day", 2), (int)Number("--nights", 0));
 
         double Number(string name, double otherwise) => values.TryGetValue(name, out var text) ? double.Parse(text, CultureInfo.InvariantCulture) : otherwise;
     }

@@ -61,6 +61,9 @@ internal sealed class Player
         ledger.Follow(game);
     }
 
+    /// <summary>The name of what stands open before him.</summary>
+    public string? Window => _hands.Window?.GetType().Name;
+
     private bool LooksAround => !_temper.IsGreen || _diary.Played > TimeToSettleIn;
 
     public void Play(TimeSpan time)
@@ -91,7 +94,7 @@ internal sealed class Player
     /// <returns>Whether there was or is something to do.</returns>
     private bool Think(int thought)
     {
-        _window.Watch(_hands.Window?.GetType().Name, _diary.Played);
+        _window.Watch(Window, _diary.Played);
         _lesson.Watch(_learning.Lesson, _diary.Played);
         return _ads.Act() || _learning.Act() || (_always.Count(habit => habit.Act()) + (LooksAround && _rounds[thought % _rounds.Length].Act() ? 1 : 0)) > 0;
     }

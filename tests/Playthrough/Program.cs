@@ -18,4 +18,9 @@ catch (Exception mistake) when (mistake is ArgumentException or FormatException)
     return 2;
 }
 
+if (options.Nights > 0)
+{
+    return Nights.Run(options, Console.Out) ? 0 : 1;
+}
+
 return new Story(options, Console.Out).Play() ? 0 : 1;

@@ -68,10 +68,10 @@ internal sealed class Visit : IDisposable
         _stage.Pointers.Release(place);
     }
 
-    public void Advance()
+    public void Advance(float seconds = Frame)
     {
-        _calendar.Pass(TimeSpan.FromSeconds(Frame));
-        _stage.Advance(Frame);
+        _calendar.Pass(TimeSpan.FromSeconds(seconds));
+        _stage.Advance(seconds);
         _stage.EndFrame();
         Workers.WaitUntilIdle();
     }

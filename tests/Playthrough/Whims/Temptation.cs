@@ -42,6 +42,9 @@ internal sealed record Temptation(Node Node, Vector2 Way)
     /// <summary>Whether a tap would do something here, and not further up.</summary>
     public static bool IsTappable(Node node) => Listens(node, PointerKind.Click, default);
 
+    /// <summary>Whether a tap in its middle would reach it.</summary>
+    public static bool IsReached(Stage stage, Node node) => new Temptation(node, default).IsReachedAt(stage, stage.Screen.GetScreenRect(node).Center);
+
     private static PointerKind KindOf(Node node, Vector2 way) =>
         node.Get<TextField>() is not null ? PointerKind.Down : way == default ? PointerKind.Click : PointerKind.BeginDrag;
 
