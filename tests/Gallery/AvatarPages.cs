@@ -2,6 +2,7 @@ using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Profile.Avatar;
@@ -86,3 +87,16 @@ internal sealed class AccessoriesPage() : ClothesPage("accessory", "Accessory", 
 internal sealed class UpperClothesPage() : ClothesPage("upper", "UpperBody");
 
 internal sealed class LowerClothesPage() : ClothesPage("lower", "LowerBody");
+
+/// <summary>The portrait has just been sent.</summary>
+internal sealed class PictureSentPage : IGalleryPage
+{
+    public string Name => "wardrobe-picture-sent";
+
+    public void Build(Stage stage)
+    {
+        new WardrobePage().Build(stage);
+        stage.Play(1);
+        stage.Root.AllInChildren<AvatarItemsPresenter>().Single().Node.Find("Capture")!.Need<Button>().Press();
+    }
+}

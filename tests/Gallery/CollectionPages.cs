@@ -65,6 +65,19 @@ internal sealed class ManagerUpgradePage : IGalleryPage
         .ShowView<ManagerUpgradeWindowPresenter, ManagerUpgradeWindowPresenter.Data>(new("m1"));
 }
 
+internal sealed class DearManagerUpgradePage : IGalleryPage
+{
+    public string Name => "manager-upgrade-dear";
+
+    public void Build(Stage stage)
+    {
+        var game = LivelyLabel.Show(stage, ScreenType.Managers);
+        game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Talent, new Currency(1));
+        game.Resolve<ManagerInventory>().GetModelById("m1")!.SetInitialState(4, 100, 0, 0, 0);
+        game.Resolve<IViewController>().ShowView<ManagerUpgradeWindowPresenter, ManagerUpgradeWindowPresenter.Data>(new("m1"));
+    }
+}
+
 internal abstract class ManagerCardsPage(string name, string managerId) : IGalleryPage
 {
     public string Name => name;

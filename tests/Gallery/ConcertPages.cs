@@ -67,13 +67,20 @@ internal sealed class ConcertBreakPage() : ConcertPage("concert-before", 2)
         game.Resolve<SignalBus>().Fire(new SignalsToView.SelectScreenRequest(ScreenType.Concert));
 }
 
-internal sealed class WonConcertPage() : ConcertPage("concert-won", 2)
+internal abstract class WonSimplyPage(string name) : ConcertPage(name, 2)
 {
     protected override void Play(Stage stage, IContainer game, ConcertService concerts)
     {
         base.Play(stage, game, concerts);
         concerts.SetCurrentConcertProgress(concerts.TargetConcertProgress);
     }
+}
+
+internal sealed class WonConcertPage() : WonSimplyPage("concert-won");
+
+internal sealed class WonConcertInWideWindowPage() : WonSimplyPage("concert-won-wide"), IGalleryPage
+{
+    public (int Width, int Height) Window => (1280, 720);
 }
 
 internal sealed class ConcertChestPage() : ConcertPage("concert-chest", 4)

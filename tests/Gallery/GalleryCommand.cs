@@ -48,10 +48,11 @@ internal static class GalleryCommand
         using var offscreen = new Offscreen();
         if (arguments[0] == Sheets)
         {
-            var sheets = new ContactSheets(request.File, request.Width, request.Height);
+            var window = request.Window ?? (562, 1218);
+            var sheets = new ContactSheets(request.File, window.Width, window.Height);
             foreach (var page in wanted)
             {
-                using var picture = Render(page, request, offscreen);
+                using var picture = Render(page, request, window, offscreen);
                 sheets.Add(page.Name, picture);
             }
 
@@ -59,7 +60,7 @@ internal static class GalleryCommand
         }
         else
         {
-            using var picture = Render(wanted[0], request, offscreen);
+            using var picture = Render(wanted[0], request, request.Window ?? wanted[0].Window, offscreen);
             using var file = File.Create(request.File);
             picture.Encode(file, SKEncodedImageFormat.Png, 100);
         }
@@ -67,36 +68,36 @@ internal static class GalleryCommand
         return 0;
     }
 
-    private static SKBitmap Render(IGalleryPage page, Request request, Offscreen offscreen)
+    private static SKBitmap Render(IGalleryPage page, Request request, (int Width, int Height) window, Offscreen offscreen)
     {
+        var (width, height) = window;
         using var view = new StageView(offscreen.Device) { IsStill = true };
         using var stage = new Stage(StageView.Phone);
         view.Serve(stage);
-        view.Suit(stage, request.Width, request.Height);
+        view.Suit(stage, width, height);
         KitStage.Language = request.Language;
         page.Build(stage);
+        // In pixels of the picture, from its upper left corner, as one reads them off an earlier one.
         foreach (var click in request.Clicks)
         {
             stage.Play(SecondsBeforeClick);
-            Click(stage, click, request);
+            Click(stage, StageView.ToScreen(click, width, height));
         }
 
         stage.Play(request.Seconds);
-        var picture = offscreen.Draw(request.Width, request.Height, target => view.Draw(stage, target));
-        Console.WriteLine($"{page.Name}: {request.Width}x{request.Height}, {view.DrawCalls} draw calls");
+        var picture = offscreen.Draw(width, height, target => view.Draw(stage, target));
+        Console.WriteLine($"{page.Name}: {width}x{height}, {view.DrawCalls} draw calls");
         return picture;
     }
 
-    // In pixels of the picture, from its upper left corner, as one reads them off an earlier one.
-    private static void Click(Stage stage, Vector2 place, Request request)
+    private static void Click(Stage stage, Vector2 onScreen)
     {
-        var onScreen = StageView.ToScreen(place, request.Width, request.Height);
         stage.Pointers.Press(onScreen);
         stage.Play(0.1);
         stage.Pointers.Release(onScreen);
     }
 
-    private sealed record Request(string File, int Width, int Height, double Seconds, IReadOnlyList<Vector2> Clicks, string Language)
+    private sealed record Request(string File, (int Width, int Height)? Window, double Seconds, IReadOnlyList<Vector2> Clicks, string Language)
     {
         public static Request? Read(ReadOnlySpan<string> arguments)
         {
@@ -106,14 +107,14 @@ internal static class GalleryCommand
             }
 
             var clicks = new List<Vector2>();
-            var request = new Request(arguments[0], 562, 1218, 1, clicks, "en");
+            var request = new Request(arguments[0], null, 1, clicks, "en");
             for (var i = 1; i < arguments.Length; i += 2)
             {
                 var numbers = Numbers(arguments[i + 1]);
                 switch (arguments[i], numbers)
                 {
                     case ("--size", [>= 1 and <= 8192, >= 1 and <= 8192]):
-                        request = request with { Width = (int)numbers[0], Height = (int)numbers[1] };
+                        request = request with { Window = ((int)numbers[0], (int)numbers[1]) };
                         break;
                     case ("--after", [>= 0]):
                         request = request with { Seconds = numbers[0] };

@@ -7,6 +7,9 @@ public interface IGalleryPage
 {
     string Name { get; }
 
+    /// <summary>The window that it is drawn in unless another is asked for, in pixels.</summary>
+    (int Width, int Height) Window => (562, 1218);
+
     /// <summary>Fills the screen with lively sample data.</summary>
     void Build(Stage stage);
 }

@@ -13,6 +13,7 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Store.Contracts;
 using Korvalith.Game.Store.Offers;
 
 namespace Korvalith.Gallery;
@@ -78,7 +79,22 @@ internal sealed class StudioPage : IGalleryPage
     }
 }
 
-/// <summary>The busiest studio there is: a full crew at Christmas, a contest, an offer and every boost at once.</summary>
+/// <summary>After a lost concert, with boosts that still run.</summary>
+internal sealed class StudioAfterLossPage : IGalleryPage
+{
+    public string Name => "studio-play-again";
+
+    public void Build(Stage stage)
+    {
+        var game = StudioPage.Show(stage);
+        game.Resolve<ConcertService>().IncrementFailsCount();
+        game.Resolve<ConcertService>().SetRemainTimeToConcert(0);
+        BusyStudioPage.Boost(game);
+        game.Resolve<SignalBus>().Fire<TimeSignals.PauseTimeRequest>();
+    }
+}
+
+/// <summary>The busiest studio there is: a full crew at Christmas, a contest, contracts, offers and every boost at once.</summary>
 internal sealed class BusyStudioPage : IGalleryPage
 {
     public string Name => "studio-busy";
@@ -87,6 +103,30 @@ internal sealed class BusyStudioPage : IGalleryPage
     {
         var game = StudioPage.Show(stage);
         HireEverybody(game);
+        Boost(game);
+        var signals = game.Resolve<SignalBus>();
+        game.Resolve<ConcertService>().AddCompletedConcerts(12);
+        game.Resolve<GameOfferService>().TryStart("gallery", "tourTruck", 0, 0);
+        game.Resolve<GameOfferService>().TryStart("gallery", "adGift", 0, 0);
+        game.Resolve<XMasService>().CreateEvent(game.Resolve<XMasService>().GetGameEventSettings().First(row => row.Id == "xm2025"));
+        var contracts = game.Resolve<ContractInventory>();
+        foreach (var contract in new[] { "hardContract", "talentContract" })
+        {
+            contracts.ResolveModelById(contract)!.Initialize(game.Resolve<TimeService>().RealNowTotalSeconds);
+        }
+
+        signals.Fire<StudioSignals.StudioUpdated>();
+        game.Resolve<StudioService>().SetCurrentIndex(1);
+
+        // Keeps away what would open by itself.
+        stage.Play(0.2);
+        game.Resolve<StudioService>().UpdateStudioTotalHype(new Currency(25));
+        signals.Fire<StudioSignals.TotalHypeChanged>();
+        signals.Fire<TimeSignals.PauseTimeRequest>();
+    }
+
+    internal static void Boost(IContainer game)
+    {
         var signals = game.Resolve<SignalBus>();
         foreach (var effect in new[] { "newLabelBoost", "phoneSongs2", "wheelDouble" })
         {
@@ -98,19 +138,6 @@ internal sealed class BusyStudioPage : IGalleryPage
         {
             effect.SetInitialState(game.Resolve<TimeService>().GameNowTotalSeconds + 588, isExtended: false);
         }
-
-        game.Resolve<ConcertService>().AddCompletedConcerts(12);
-        game.Resolve<GameOfferService>().TryStart("gallery", "tourTruck", 0, 0);
-        game.Resolve<GameOfferService>().TryStart("gallery", "adGift", 0, 0);
-        game.Resolve<XMasService>().CreateEvent(game.Resolve<XMasService>().GetGameEventSettings().First(row => row.Id == "xm2025"));
-        signals.Fire<StudioSignals.StudioUpdated>();
-        game.Resolve<StudioService>().SetCurrentIndex(1);
-
-        // Keeps away what would open by itself.
-        stage.Play(0.2);
-        game.Resolve<StudioService>().UpdateStudioTotalHype(new Currency(25));
-        signals.Fire<StudioSignals.TotalHypeChanged>();
-        signals.Fire<TimeSignals.PauseTimeRequest>();
     }
 
     internal static void HireEverybody(IContainer game)

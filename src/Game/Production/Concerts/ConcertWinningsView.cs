@@ -3,6 +3,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Concerts.Levels;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Money;
 using R3;
@@ -47,7 +48,7 @@ public sealed class ConcertWinningsView(MoneyTagView[] tags) : Component
     internal static Node Build()
     {
         var tags = new MoneyTagView[Most];
-        var row = Kit.Row(50).Named("Winnings").Sized(1060, 110).Center(0, -400);
+        var row = Kit.Row(50).Named("Winnings").Sized(1060, 110).Bottom(ConcertLevelPanel.Top + 70);
         for (var i = 0; i < Most; i++)
         {
             var icon = Kit.Icon(size: 124).Left(-24).Out(out Image picture);

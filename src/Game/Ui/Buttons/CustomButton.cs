@@ -52,6 +52,16 @@ public class CustomButton : Button
         }
     }
 
+    /// <summary>Keeps the slab in the look of a disabled one, though clicks count.</summary>
+    public void SetDimmed(bool value)
+    {
+        _lit = value ? _settings.MaterialDisabled : null;
+        if (_lastButtonState == ButtonState.Normal)
+        {
+            Paint(RestLook);
+        }
+    }
+
     protected override void OnState(ButtonState state, bool instant)
     {
         _colouring?.Kill();

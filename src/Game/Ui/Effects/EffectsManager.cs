@@ -76,12 +76,12 @@ public sealed class EffectsManager
         if (message.StartPosition is { } position)
         {
             effect.Initialize(
-                message.FontType, message.Text, message.RotationType, position, message.TextColor, message.FontSize, message.Delay);
+                message.FontType, message.Text, message.RotationType, position, message.TextColor, message.FontSize, message.Delay, message.IsAnswer);
         }
         else
         {
             effect.Initialize(
-                message.FontType, message.HeightMult, message.Text, message.TextColor, message.FontSize, message.Delay, message.RotationType);
+                message.FontType, message.HeightMult, message.Text, message.TextColor, message.FontSize, message.Delay, message.RotationType, message.IsAnswer);
         }
     }
 

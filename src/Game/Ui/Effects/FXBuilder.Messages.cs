@@ -24,6 +24,7 @@ public static partial class FXBuilder
     /// <param name="effectNumber">Its place in a burst of texts, which appear one after the other.</param>
     /// <param name="parent">Holds the text in place of its layer.</param>
     /// <param name="rotationType">How it leans.</param>
+    /// <param name="isAnswer">Whether it answers a press: it stays long enough to be read, or until the next answer.</param>
     public static void RunEffectMessage(
         this SignalBus signalBus,
         FontType fontType,
@@ -34,18 +35,19 @@ public static partial class FXBuilder
         float fontSize,
         int effectNumber = 0,
         Node? parent = null,
-        RotationType rotationType = RotationType.None)
+        RotationType rotationType = RotationType.None,
+        bool isAnswer = false)
     {
         var height = screen == FXLayer.Screen ? HeightOnScreen : HeightElsewhere;
         var message = position is { } place
-            ? new FXSignals.Message(fontType, screen, place, color, text, fontSize, effectNumber, rotationType)
-            : new FXSignals.Message(fontType, screen, height, color, text, fontSize, effectNumber, rotationType);
+            ? new FXSignals.Message(fontType, screen, place, color, text, fontSize, effectNumber, rotationType) { IsAnswer = isAnswer }
+            : new FXSignals.Message(fontType, screen, height, color, text, fontSize, effectNumber, rotationType) { IsAnswer = isAnswer };
         signalBus.Fire(message, parent);
     }
 
     /// <summary>Says why a press did nothing, or what came of it. Only the latest answer is seen.</summary>
-    public static void RunEffectAnswer(this SignalBus signalBus, string text, Vector3 position, FXLayer screen = FXLayer.Screen) => signalBus.Fire(
-        new FXSignals.Message(FontType.BlueShadowGlow, screen, position, Color.White, text, MessageSize, 0, RotationType.None) { IsAnswer = true }, null);
+    public static void RunEffectAnswer(this SignalBus signalBus, string text, Vector3 position, FXLayer screen = FXLayer.Screen) =>
+        signalBus.RunEffectMessage(FontType.BlueShadowGlow, screen, position, text, Color.White, MessageSize, isAnswer: true);
 
     /// <summary>One of several bonuses that came at once; they lean to either side in turn.</summary>
     public static void RunEffectInstrumentBonusUnlocked(this SignalBus signalBus, ViewConfig.DisplayBonusData displayBonusData, string text, int number) =>
@@ -68,7 +70,7 @@ public static partial class FXBuilder
     }
 
     public static void RunEffectPromoText(this SignalBus signalBus, Vector3? position, string text) =>
-        signalBus.RunEffectMessage(FontType.WhiteOutline, FXLayer.PopUp, position, text, Color.White, MessageSize);
+        signalBus.RunEffectMessage(FontType.WhiteOutline, FXLayer.PopUp, position, text, Color.White, MessageSize, isAnswer: true);
 
     public static void RunEffectCurrencyAmount(
         this SignalBus signalBus,

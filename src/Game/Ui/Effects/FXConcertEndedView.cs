@@ -31,5 +31,5 @@ public sealed class FXConcertEndedView(Node innerRectTransform) : BaseEffect
         Kit.Panel(Surface.Dark).Fill().Out(out Node sign).Holding(
             Kit.Icon("ui/level_failed", 190).Top(-70),
             Kit.Text(TextLook.Title.Sized(84).In(Palette.Coral), "concertLost").AcrossMiddle(130, 10, 70),
-            Kit.Text(TextLook.Heading.Sized(42), "concertLostAdvice").AcrossBottom(90, 50, 40))).With(new FXConcertEndedView(sign));
+            Kit.Text(TextLook.Heading.Sized(42), "concertLostAdvice", wrap: true).AcrossBottom(120, 36, 140))).With(new FXConcertEndedView(sign));
 }

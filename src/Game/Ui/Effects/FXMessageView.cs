@@ -21,6 +21,7 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
     private const float ScaleOvershoot = 2;
     private const float ColorTweenDuration = 0.25f;
     private const float ColorDelay = 0.495f;
+    private const float AnswerColorDelay = 1.7f;
     private const float ZRotation = 2;
     private const float Rim = 40;
 
@@ -39,7 +40,7 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
 
     public override FXType Type => FXType.FXMessage;
 
-    public void Initialize(FontType fontType, string text, RotationType rotationType, Vector3 startPosition, Color color, float fontSize, float delay)
+    public void Initialize(FontType fontType, string text, RotationType rotationType, Vector3 startPosition, Color color, float fontSize, float delay, bool isAnswer)
     {
         Text.SetActive(false);
         MeasureCanvas();
@@ -54,7 +55,7 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
             .Call(() => Text.SetActive(true))
             .Append(Text.ScaleTo(1, ScaleTweenDuration).SetEase(Ease.OutBack, ScaleOvershoot))
             .Join(Text.MoveAnchoredTo(Text.AnchoredPosition + new Vector2(0, Chance.Around(DyFinish, DyFinishRange)), PositionTweenDuration).SetEase(Ease.InSine))
-            .Join(textComponent.FadeTo(0, ColorTweenDuration).SetEase(Ease.InQuad).SetDelay(ColorDelay));
+            .Join(textComponent.FadeTo(0, ColorTweenDuration).SetEase(Ease.InQuad).SetDelay(isAnswer ? AnswerColorDelay : ColorDelay));
     }
 
     /// <param name="fontType">The lettering.</param>
@@ -64,8 +65,9 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
     /// <param name="fontSize">In canvas units.</param>
     /// <param name="delay">How long it stays unseen.</param>
     /// <param name="rotationType">How it leans.</param>
-    public void Initialize(FontType fontType, float heightMult, string text, Color color, float fontSize, float delay, RotationType rotationType) =>
-        Initialize(fontType, text, rotationType, GetStartPosition(heightMult), color, fontSize, delay);
+    /// <param name="isAnswer">Whether it stays long enough for a sentence.</param>
+    public void Initialize(FontType fontType, float heightMult, string text, Color color, float fontSize, float delay, RotationType rotationType, bool isAnswer) =>
+        Initialize(fontType, text, rotationType, GetStartPosition(heightMult), color, fontSize, delay, isAnswer);
 
     private Vector3 GetStartPosition(float heightMult)
     {

@@ -103,7 +103,7 @@ public static partial class FXSignals
         /// <summary>Its place in a burst of messages, which appear one after the other.</summary>
         public int EffectNumber { get; }
 
-        /// <summary>Answers a press, and makes way for the next answer.</summary>
+        /// <summary>Answers a press: it stays long enough to be read, and makes way for the next answer.</summary>
         public bool IsAnswer { get; init; }
 
         public float Delay => EffectNumber * DelayBetweenAnimations;

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -23,6 +24,9 @@ public abstract class BasePriceButton : AbstractButtonCommand
 
     /// <summary>Whether a press only leads to where the player decides.</summary>
     public bool AsksAgain { get; set; }
+
+    /// <summary>Whether it looks switched off while the player can't pay. A press still offers more.</summary>
+    public bool GreysOut { get; set; }
 
     /// <summary>Whether there is something to do for a player who can't pay.</summary>
     protected virtual bool CanOfferMore => CurrencyOfferType != CurrencyType.Nope;
@@ -55,6 +59,11 @@ public abstract class BasePriceButton : AbstractButtonCommand
     {
         ChangeInteractability(isActive || CanOfferMore);
         Button.IsWary = isActive && CurrencyOfferType == CurrencyType.Hard && !AsksAgain;
+        if (GreysOut)
+        {
+            Node.Need<CustomButton>().SetDimmed(!isActive);
+        }
+
         foreach (var command in Node.Components.OfType<AbstractButtonCommand>())
         {
             command.SetLockingState(command == this ? isActive : !isActive);

@@ -51,13 +51,15 @@ public sealed class FXMessageTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheLatestAnswerIsSeen()
+    public void OnlyTheLatestAnswerIsSeenAndLongEnoughToBeRead()
     {
         _effects.World.Signals.RunEffectAnswer("Buy the one above first!", _effects.At(0, 0));
         _effects.Play(0.2);
         _effects.World.Signals.RunEffectAnswer("Short of cash", _effects.At(0, 0));
         Assert.Equal("Short of cash", Text().Need<Label>().Text);
-        _effects.Play(2);
+        _effects.Play(1.6);
+        Assert.Equal(1, Text().Need<Label>().Color.A);
+        _effects.Play(0.4);
         Assert.Empty(_effects.Live<FXMessageView>());
     }
 

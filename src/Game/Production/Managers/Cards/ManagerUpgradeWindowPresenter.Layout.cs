@@ -41,8 +41,10 @@ public sealed partial class ManagerUpgradeWindowPresenter
     private static Node Buttons(ManagerUpgradeWindowPresenter view)
     {
         view._upgrade = new UpgradeManagerButtonCommand();
+        var upgrade = Kit.PriceButton(ButtonLook.Lime, "upgradeManager", out view._price, view._upgrade).Sized(560, 170).Center();
+        view._price.GreysOut = true;
         return new Node("Buttons").AcrossBottom(170).Holding(
-            Kit.PriceButton(ButtonLook.Lime, "upgradeManager", out view._price, view._upgrade).Sized(560, 170).Center(),
+            upgrade,
             Kit.Button(ButtonLook.Gold, "findMoreCards").Sized(560, 150).Center().With(new ShowGetMoreWindowButton()).Out(out view._notEnoughCards),
             Kit.Text(TextLook.Heading.In(Palette.Gold), "maxLevelReached").Fill().Out(out view._maxLevelStub));
     }

@@ -43,7 +43,7 @@ public sealed partial class StudioWindowPresenter
         var albums = Kit.Picture("ui/progress_frame").Named("Albums").Sized(620, 84).Top().Holding(
             Kit.Text(TextLook.SmallNumber).Fill(30, 4, 90, 4).Out(out LocalizationText albumsLeft),
             Kit.RoundButton(ButtonLook.Gold, "ui/bolt", 88).Right(-12).Named("SkipAlbums").With(new ShowViewButtonCommand(nameof(SkipAlbumsHintWindow))).Out(out Node skipAlbums));
-        var start = Kit.Button(ButtonLook.Gold, "startConcert", "tabs/Concert").Sized(480, 124).Top().Named("StartConcert").With(new StartConcertRequestButtonCommand());
+        var start = Kit.Button(ButtonLook.Gold, "startConcert", "tabs/Concert").Sized(480, 100).Top().Named("StartConcert").With(new StartConcertRequestButtonCommand());
         var timerView = new TimerView();
         time.With(timerView);
         return new Node("TopPanelTutorial").Sized(700, 200).Top(GameLevel.TopPanelHeight + 20).Holding(counter, albums, start)

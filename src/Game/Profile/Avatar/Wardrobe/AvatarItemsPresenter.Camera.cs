@@ -56,7 +56,7 @@ public sealed partial class AvatarItemsPresenter
         if (isSent && _isOpen)
         {
             SignalBus.RunEffectMessage(
-                FontType.BlueShadowGlow, FXLayer.PopUp, _captureRegion.WorldPosition, _texts.GetText("pictureSent"), Color.White, MessageSize);
+                FontType.BlueShadowGlow, FXLayer.PopUp, _captureRegion.WorldPosition, _texts.GetText("pictureSent"), Color.White, MessageSize, isAnswer: true);
         }
     }
 
