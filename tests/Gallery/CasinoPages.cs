@@ -117,6 +117,12 @@ internal sealed class WheelSpinPage() : WheelPage("wheel-spin")
     protected override void Enliven(IContainer game, SignalBus signals) => signals.Fire(new WheelOfFortuneSignals.RunSpinRequest());
 }
 
+/// <summary>Without ads, and its button waits for a press.</summary>
+internal sealed class WheelFreePage() : WheelPage("wheel-free")
+{
+    protected override void Enliven(IContainer game, SignalBus signals) => game.Resolve<NoAdsService>().GrantNoAdsStatus();
+}
+
 internal sealed class WheelNoAdsPage() : WheelPage("wheel-no-ads")
 {
     protected override void Enliven(IContainer game, SignalBus signals)

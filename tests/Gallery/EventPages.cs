@@ -24,9 +24,12 @@ internal abstract class EventPage<TService, TInventory, TModel, TSettings, TWind
     where TSettings : GameEventSettings
     where TWindow : IViewWithInput<GameEventWindowData>
 {
-    public string Name => name;
+    public string Name => name + (IsReady ? "-ready" : "");
 
     protected double Days => days;
+
+    /// <summary>Whether the final reward waits to be collected.</summary>
+    protected virtual bool IsReady => false;
 
     public void Build(Stage stage)
     {
@@ -37,14 +40,23 @@ internal abstract class EventPage<TService, TInventory, TModel, TSettings, TWind
         var time = game.Resolve<TimeService>();
         time.AddRealSeconds((int)(start.AddDays(days) - time.RealNowDateTime).TotalSeconds);
         game.Resolve<TService>().CreateEvent(settings);
-        Enliven(game, game.Resolve<TInventory>().GetModelById(settings.Id)!);
-        game.Resolve<IViewController>().ShowView<TWindow, GameEventWindowData>(new GameEventWindowData(settings.Id));
+        var model = game.Resolve<TInventory>().GetModelById(settings.Id)!;
+        Enliven(game, model);
+        if (IsReady)
+        {
+            game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Ticket, model.TargetProgress);
+        }
+
+        Open(game, model);
     }
+
+    protected virtual void Open(IContainer game, TModel model) =>
+        game.Resolve<IViewController>().ShowView<TWindow, GameEventWindowData>(new GameEventWindowData(model.Id));
 
     protected virtual void Enliven(IContainer game, TModel model) => game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Ticket, new Currency(20));
 }
 
-internal sealed class XMasPage() : EventPage<XMasService, XMasInventory, XMasModel, XMasSettings, XMasWindowPresenter>("event-xmas", 3.4)
+internal class XMasPage() : EventPage<XMasService, XMasInventory, XMasModel, XMasSettings, XMasWindowPresenter>("event-xmas", 3.4)
 {
     protected override void Enliven(IContainer game, XMasModel model)
     {
@@ -55,7 +67,12 @@ internal sealed class XMasPage() : EventPage<XMasService, XMasInventory, XMasMod
     }
 }
 
-internal sealed class EasterPage() : EventPage<EasterService, EasterInventory, EasterModel, EasterSettings, EasterWindowPresenter>("event-easter", 4.2)
+internal sealed class XMasReadyPage : XMasPage
+{
+    protected override bool IsReady => true;
+}
+
+internal class EasterPage() : EventPage<EasterService, EasterInventory, EasterModel, EasterSettings, EasterWindowPresenter>("event-easter", 4.2)
 {
     protected override void Enliven(IContainer game, EasterModel model)
     {
@@ -67,17 +84,27 @@ internal sealed class EasterPage() : EventPage<EasterService, EasterInventory, E
     }
 }
 
-internal sealed class SummerPage()
+internal sealed class EasterReadyPage : EasterPage
+{
+    protected override bool IsReady => true;
+}
+
+internal class SummerPage()
     : EventPage<SequenceGameEventService, GameEventSequenceInventory, GameEventSequenceModel, GameEventSequenceSettings, GameEventSequenceWindowPresenter>("event-summer", 2.5)
 {
     protected override void Enliven(IContainer game, GameEventSequenceModel model)
     {
-        game.Resolve<CurrencyService>().SetWalletCurrency(CurrencyType.Ticket, new Currency(40));
+        base.Enliven(game, model);
         model.SetTaskComplete("summerTask1");
     }
 }
 
-internal sealed class HalloweenPage()
+internal sealed class SummerReadyPage : SummerPage
+{
+    protected override bool IsReady => true;
+}
+
+internal class HalloweenPage()
     : EventPage<GameEventHalloweenService, GameEventHalloweenInventory, GameEventHalloweenModel, GameEventHalloweenSettings, GameEventHalloweenWindowPresenter>("event-halloween", 2.5)
 {
     protected override void Enliven(IContainer game, GameEventHalloweenModel model)
@@ -87,21 +114,32 @@ internal sealed class HalloweenPage()
     }
 }
 
-internal sealed class EventPassPage : IGalleryPage
+internal sealed class HalloweenReadyPage : HalloweenPage
 {
-    public string Name => "event-pass";
+    protected override bool IsReady => true;
+}
 
-    public void Build(Stage stage)
+/// <summary>Every task of the first week is done, those of the pass too.</summary>
+internal sealed class HalloweenWeekPage()
+    : EventPage<GameEventHalloweenService, GameEventHalloweenInventory, GameEventHalloweenModel, GameEventHalloweenSettings, GameEventHalloweenWindowPresenter>("event-halloween-week", 6)
+{
+    protected override void Enliven(IContainer game, GameEventHalloweenModel model)
     {
-        var game = StudioPage.Show(stage);
-        var service = game.Resolve<GameEventHalloweenService>();
-        var settings = service.GetGameEventSettings()[^1];
-        service.CreateEvent(settings);
-        game.Resolve<IViewController>().ShowView<HalloweenEventPassWindowPresenter, HalloweenEventPassWindowPresenter.Data>(new(
-            Array.Find(game.Resolve<StoreItemSettings[]>(), item => item.ItemId == settings.Id)!,
-            Purchased: false,
-            game.Resolve<GameEventHalloweenInventory>().GetModelById(settings.Id)!));
+        base.Enliven(game, model);
+        game.Resolve<GameEventHalloweenService>().SetPassPurchased(model.Id);
+        foreach (var task in model.GetWeekTasksIds(model.GetWeeksIds()[0]))
+        {
+            model.SetTaskComplete(task);
+        }
     }
+}
+
+internal sealed class EventPassPage()
+    : EventPage<GameEventHalloweenService, GameEventHalloweenInventory, GameEventHalloweenModel, GameEventHalloweenSettings, GameEventHalloweenWindowPresenter>("event-pass", 2.5)
+{
+    protected override void Open(IContainer game, GameEventHalloweenModel model) =>
+        game.Resolve<IViewController>().ShowView<HalloweenEventPassWindowPresenter, HalloweenEventPassWindowPresenter.Data>(new(
+            Array.Find(game.Resolve<StoreItemSettings[]>(), item => item.ItemId == model.Id)!, Purchased: false, model));
 }
 
 internal sealed class PatrickPage()
@@ -136,7 +174,7 @@ internal sealed class ValentinePage() : BonusPage<ValentineBonusEventWindowPrese
 
 internal sealed class GoldRushPage() : BonusPage<GoldspendingWindowPresenter>("event-gold-rush", "goldRush");
 
-internal abstract class FightPage(string name, double days, params BetOutcome[] bets)
+internal abstract class FightPage(string name, double days, BetOutcome bet, BetOutcome result = BetOutcome.Win)
     : EventPage<BoxingGameEventService, BoxingGameEventInventory, BoxingGameEventModel, BoxingGameEventSettings, BoxingBetWindowPresenter>(name, days)
 {
     private const double Bell = 4.5;
@@ -147,11 +185,11 @@ internal abstract class FightPage(string name, double days, params BetOutcome[] 
         var fight = game.Resolve<BoxingGameEventService>();
         fight.CurrentEventSetting!.IsOfflineEvent = true;
         fight.UpdateEventStatus(EventStatus.Running);
-        Array.ForEach(bets, outcome => fight.RegisterBet(outcome, new Currency(50)));
+        fight.RegisterBet(bet, new Currency(50));
         if (Days > Bell)
         {
             fight.UpdateEventStatus(EventStatus.Finished);
-            fight.UpdateEventResult(BetOutcome.Win);
+            fight.UpdateEventResult(result);
         }
     }
 }
@@ -159,6 +197,12 @@ internal abstract class FightPage(string name, double days, params BetOutcome[] 
 internal sealed class BettingPage() : FightPage("event-boxing", 2, BetOutcome.Draw);
 
 internal sealed class FightWonPage() : FightPage("event-boxing-won", 5, BetOutcome.Win);
+
+internal sealed class FightLostPage() : FightPage("event-boxing-lost", 5, BetOutcome.Lose);
+
+internal sealed class DrawPage() : FightPage("event-boxing-draw", 5, BetOutcome.Draw, BetOutcome.Draw);
+
+internal sealed class DrawLostPage() : FightPage("event-boxing-draw-lost", 5, BetOutcome.Win, BetOutcome.Draw);
 
 /// <summary>Its days are over, and the winnings still wait.</summary>
 internal sealed class FightWonLongAgoPage() : FightPage("event-boxing-late", 40, BetOutcome.Win);

@@ -38,6 +38,14 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
+    public void FullMinutesAreToldWithoutSeconds()
+    {
+        Spin();
+        OpenWindow();
+        Assert.Equal("+5m", Window.ExtendTime.Text);
+    }
+
+    [Fact]
     public void ATapLetsTheWheelHurry()
     {
         OpenWindow();

@@ -197,10 +197,14 @@ public sealed class BoxingBetResultPresenter : Component
     {
         var result = service.BetOutcomeResult.CurrentValue;
         var isCancelled = service.Status.CurrentValue == EventStatus.Cancelled;
-        _title.Id = result == BetOutcome.Win ? Texts.BOXING_BRISKO_WON : Texts.BOXING_BRISKO_LOST;
-        _underlay.SetActive(!isCancelled && result is BetOutcome.Win or BetOutcome.Lose);
-        _info.Id = result == BetOutcome.Unknown ? Texts.BOXING_STARTED : "boxingDraw";
         var hasWon = !isCancelled && service.IsDecided && service.IsBetMade(result);
+        _underlay.SetActive(!isCancelled && service.IsDecided);
+        _title.Id = result switch
+        {
+            BetOutcome.Win => Texts.BOXING_BRISKO_WON,
+            BetOutcome.Lose => Texts.BOXING_BRISKO_LOST,
+            _ => "boxingDraw",
+        };
         if (isCancelled)
         {
             _info.SetFormat(Texts.BOXING_IT_HAPPENED, service.GetSumBetMadeAmount());
@@ -209,13 +213,9 @@ public sealed class BoxingBetResultPresenter : Component
         {
             _info.SetFormat(Texts.BOXING_PLAYER_WON, service.GetBetMadeAmount(result), service.GetBetMadePayout(result));
         }
-        else if (service.IsDecided && service.MadeBetsCount() > 0)
+        else
         {
-            _info.Id = Texts.BOXING_PLAYER_LOST;
-        }
-        else if (result is BetOutcome.Win or BetOutcome.Lose)
-        {
-            _info.Id = "boxingNoBet";
+            _info.Id = !service.IsDecided ? Texts.BOXING_STARTED : service.MadeBetsCount() > 0 ? Texts.BOXING_PLAYER_LOST : "boxingNoBet";
         }
 
         _decoration.SetActive(hasWon);

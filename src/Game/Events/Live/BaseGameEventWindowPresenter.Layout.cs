@@ -55,6 +55,6 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         return new Node("Way").Holding(
             bar,
             currency,
-            Kit.Button(ButtonLook.Lime, "collect").Sized(880, 132).Bottom(10).Named("Collect").With(collect).Asleep());
+            Kit.Button(ButtonLook.Lime, "collect").Sized(880, 100).Bottom(-4).Named("Collect").With(collect).Asleep());
     }
 }

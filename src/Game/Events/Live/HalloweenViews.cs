@@ -136,13 +136,13 @@ public sealed class GameEventHalloweenWindowPresenter
             weeks.Holding(view.Week(i, out panels[i]));
         }
 
-        const float top = SceneHeight + WayHeight;
+        const float top = SceneHeight + WayHeight + 28;
         return Kit.PopUp(dress.Frame(
             1940,
             view.Scene(dress).AcrossTop(SceneHeight),
-            view.Way(dress, out _).AcrossTop(WayHeight, SceneHeight).Holding(
-                Kit.Text(TextLook.Note.Left).Fill(100, 96, 400, 20).Out(out view._timerNextUnlock),
-                Kit.Button(ButtonLook.Gold, "eventPass", "Events/Halloween/pass").Sized(370, 104).TopRight(0, 6).Named("ShowPass").Out(out view._buttonShowPurchase)),
+            view.Way(dress, out _).AcrossTop(WayHeight, SceneHeight + 16).Holding(
+                Kit.Text(TextLook.Note.Left).Fill(100, 100, 400, 16).Out(out view._timerNextUnlock),
+                Kit.Button(ButtonLook.Gold, "eventPass", "Events/Halloween/pass").Sized(370, 100).TopRight(0, -6).Named("ShowPass").Out(out view._buttonShowPurchase)),
             tabs.AcrossTop(TabHeight, top),
             weeks.Fill(0, 0, 0, top + TabHeight + 10)))
             .With(view, view._toggleGroup = new ToggleGroupHandler(toggles, panels));
@@ -298,7 +298,9 @@ public sealed class HalloweenWeekView : BasePoolable
         var isComplete = model.IsWeekComplete(_weekId);
         _count.Text = $"{model.GetWeekCompletedTasksCount(_weekId)}/{model.GetWeekTasksTotalCount(_weekId)}";
         _progress.UpdatePercent(model.WeekProgress(_weekId));
-        _collect.Node.SetActive(!isComplete && model.CanCollectWeekReward(_weekId));
+        var isReady = !isComplete && model.CanCollectWeekReward(_weekId);
+        _collect.Node.SetActive(isReady);
+        _progress.Node.SetActive(!isReady);
         _collected.SetActive(isComplete);
     }
 
@@ -335,11 +337,11 @@ public sealed class HalloweenWeekView : BasePoolable
         var row = Kit.ListRow(180, Surface.CardDark).With(view).Holding(
             Kit.Text(TextLook.Heading.Left.Sized(42), "wholeWeek").AcrossTop(60, 22).Out(out Node title),
             Kit.PercentBar(EventDress.Halloween.Bar, out view._progress).Fill(36, 36, 260, 90).Holding(Kit.Value(TextLook.SmallNumber).Fill(20, 2, 20, 2).Out(out view._count)),
-            Kit.Button(ButtonLook.Lime, "collect").Sized(330, 108).BottomLeft(30, 14).Named("CollectWeek").With(view._collect).Asleep(),
+            Kit.Button(ButtonLook.Lime, "collect").Sized(330, 96).BottomLeft(30, 10).Named("CollectWeek").With(view._collect).Asleep(),
             Kit.Icon(size: 150).Right(40, 4).Out(out view._avatarIcon),
             Kit.Row(8).Named("Rewards").Sized(230, 220).Right(10, 4).Out(out view._rewardsHolder),
             Kit.Icon("ui/check", 92).BottomRight(16, 14).With(new IconCheckView()).Asleep().Out(out view._collected));
-        title.Fill(36, 100, 260, 18);
+        title.Fill(36, 108, 260, 12);
         view._rewardsHolder.LocalScale = new(0.7f);
         view._avatarIcon.Raycast = true;
         view._avatarIcon.Node.With(new Button(), view._avatarHint);

@@ -36,12 +36,13 @@ public sealed class GameEventSequenceWindowPresenter
     {
         var view = new GameEventSequenceWindowPresenter { _tasks = Kit.Column(12, 4) };
         view._tasks.Need<ColumnLayout>().Stretch = true;
-        return Kit.PopUp(EventDress.Summer.Frame(
+        var frame = EventDress.Summer.Frame(
             1800,
             view.Scene(EventDress.Summer).AcrossTop(SceneHeight),
-            view.Way(EventDress.Summer, out _).AcrossTop(WayHeight, SceneHeight).Holding(
-                Kit.Text(TextLook.Name).AcrossTop(64, 24, 96).Out(out view._currency)),
-            new Node("Tasks").Fill(0, 0, 0, SceneHeight + WayHeight + 12).Holding(Kit.Scroll(view._tasks)))).With(view);
+            view.Way(EventDress.Summer, out var bar).AcrossTop(WayHeight, SceneHeight),
+            new Node("Tasks").Fill(0, 0, 0, SceneHeight + WayHeight + 12).Holding(Kit.Scroll(view._tasks)));
+        bar.Holding(Kit.Text(TextLook.Name).AcrossTop(64, -82).Out(out view._currency));
+        return Kit.PopUp(frame).With(view);
     }
 }
 

@@ -128,22 +128,25 @@ public sealed class STEventMilestoneView : BasePoolable, ISTEventRow
                     break;
                 case RewardTypes.AvatarItem:
                     Spawn<AvatarItemView>().Initialize(id, rarityIndication: false);
+                    Apply(STEventMilestoneSkinType.Bling);
                     break;
                 default:
                     _otherReward.Sprite = _sprites.GetRewardSprite(reward.RewardType, id);
                     _otherReward.Node.SetActive(true);
+
+                    // Chests are full of them.
+                    Apply(STEventMilestoneSkinType.Cards);
                     break;
             }
         }
     }
 
-    private static STEventMilestoneSkinType? SkinOf(CurrencyType currency) => currency switch
+    private static STEventMilestoneSkinType SkinOf(CurrencyType currency) => currency switch
     {
         CurrencyType.Cash => STEventMilestoneSkinType.Cash,
         CurrencyType.Hard => STEventMilestoneSkinType.Gold,
-        CurrencyType.Prestige => STEventMilestoneSkinType.Bling,
         CurrencyType.Talent => STEventMilestoneSkinType.Stars,
-        _ => null,
+        _ => STEventMilestoneSkinType.Bling,
     };
 
     private TView Spawn<TView>()
@@ -154,13 +157,10 @@ public sealed class STEventMilestoneView : BasePoolable, ISTEventRow
         return view;
     }
 
-    private void Apply(STEventMilestoneSkinType? type)
+    private void Apply(STEventMilestoneSkinType type)
     {
-        if (type is { } wanted)
-        {
-            var skin = Array.Find(Skins, skin => skin.SkinType == wanted);
-            (_background.Color, _substrate.Color, _pattern.Sprite) = (skin.Background, skin.Substrate, Art.Find(skin.Pattern));
-        }
+        var skin = Array.Find(Skins, skin => skin.SkinType == type);
+        (_background.Color, _substrate.Color, _pattern.Sprite) = (skin.Background, skin.Substrate, Art.Find(skin.Pattern));
     }
 
     [Template]

@@ -48,9 +48,8 @@ public sealed partial class WheelOfFortuneWindowPresenter
             Kit.Button(ButtonLook.Sky, "wheelRespin", "ui/video").Sized(450, 144).Asleep().With(view._respin));
 
         (view.TextDescription, view.ExtendTime, view.NoAdsBonusTime, view.NoAdsBonusTimeHolder, view.CancelButton) = (text, extendTime, noAdsTime, waiting, cancel);
-        var frame = Kit.WindowFrame("wheelTitle", wheel, description, buttons).Sized(1040, 1590)
-            .With(view._controls = new CanvasGroup())
-            .Holding(Kit.Picture("ui/glow", Palette.Gold).Named("BorderEffect").Sized(1300, 420).Bottom(-140).Asleep().With(new PulsingView()).Out(out Node glow));
+        var glow = Kit.Picture("ui/glow", Palette.Gold).Named("BorderEffect").Sized(1300, 420).Bottom(-125).Asleep().With(new PulsingView());
+        var frame = Kit.WindowFrame("wheelTitle", glow, wheel, description, buttons).Sized(1040, 1590).With(view._controls = new CanvasGroup());
         view.ButtonEffect = glow;
         return Kit.PopUp(frame).With(view);
     }

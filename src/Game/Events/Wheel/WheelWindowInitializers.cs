@@ -39,7 +39,12 @@ public abstract class BaseWoFInitializer(LocalizationService texts, TemporaryEff
 
     protected abstract void UpdateView(WheelOfFortuneWindowPresenter window, TemporaryEffectModel? boost);
 
-    protected string InShort(double seconds) => TimeSpan.FromSeconds(seconds).ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY));
+    // Inside a sentence and on a button a smaller unit that is zero only takes room.
+    protected string InShort(double seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds).ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY));
+        return time.IndexOf(" 0", StringComparison.Ordinal) is > 0 and var end ? time[..end] : time;
+    }
 
     protected double ExtensionOf(TemporaryEffectModel boost) => effects.GetSettings(boost.Id)?.ExtendDuration ?? 0;
 }
