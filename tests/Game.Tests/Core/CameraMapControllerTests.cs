@@ -30,6 +30,7 @@ public sealed class CameraMapControllerTests : IDisposable
     [Fact]
     public void ThePlaceStaysInTheMiddleWhileTheMapGrowsAndShrinks()
     {
+        _camera.FindLocation(_middle, move: false);
         _camera.ZoomIn(2, _middle);
         _stage.Play(0.25);
         Assert.Equal(0, _middle.WorldPosition.Length(), 0.02);
@@ -41,6 +42,33 @@ public sealed class CameraMapControllerTests : IDisposable
         _stage.Play(0.6);
         Assert.Equal(1, _map.Content.LocalScale.X);
         Assert.Equal(0, _middle.WorldPosition.Length(), 0.02);
+    }
+
+    /// <summary>Also not when the player has dragged it away, or pulls it past its end as he presses the button.</summary>
+    [Fact]
+    public void NoZoomEverMakesTheMapJump()
+    {
+        Zoom(() => _camera.ZoomIn(2, _middle));
+        _map.Content.AnchoredPosition += new Vector2(900, -1500);
+        var seen = _map.Content.ToLocal(Vector3.Zero);
+        Zoom(() => _camera.ZoomOut());
+        Assert.Equal(0, _map.Content.ToWorld(seen).Length(), 0.02);
+        Zoom(() => _camera.ZoomIn(2, _corner));
+        _map.Content.AnchoredPosition += new Vector2(200, -300);
+        Zoom(() => _camera.ZoomOut());
+
+        void Zoom(Action zoom)
+        {
+            zoom();
+            for (var frame = 0; frame < 60; frame++)
+            {
+                var place = _map.Content.ToLocal(Vector3.Zero);
+                _stage.Play(1 / 60.0);
+
+                // Of a screen that is 10 high.
+                Assert.InRange(_map.Content.ToWorld(place).Length(), 0, 1);
+            }
+        }
     }
 
     [Fact]

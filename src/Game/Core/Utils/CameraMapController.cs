@@ -31,6 +31,8 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
 
     public float Scale => map.Content.LocalScale.X;
 
+    private Vector3 Middle => (Window ?? map.Node).WorldPosition;
+
     /// <summary>The scale at which the map will come to rest.</summary>
     public float Goal { get; private set; } = 1;
 
@@ -38,11 +40,16 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
     public Tween ZoomIn(float zoomScaleFactor, Node target)
     {
         _target = target;
-        return Resize(zoomScaleFactor);
+        return Resize(zoomScaleFactor, () => PlaceOf(target));
     }
 
+    /// <summary>Shrinks the map around what the player looks at.</summary>
     /// <inheritdoc cref="ZoomIn"/>
-    public Tween ZoomOut() => Resize(1);
+    public Tween ZoomOut()
+    {
+        var place = map.Content.ToLocal(Middle);
+        return Resize(1, () => place);
+    }
 
     /// <summary>Brings a place to the middle, as far as the map reaches.</summary>
     /// <param name="target">The place of the last zoom when absent.</param>
@@ -56,15 +63,16 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
 
         Stage.SettleLayout();
         _move?.Kill();
-        var position = PositionFor(place);
         if (move)
         {
             map.Stop();
-            _move = map.Content.MoveWorldTo(position, RescaleTime).SetEase(Ease.InOutSine).OnComplete(map.Stop);
+            var start = map.Content.AnchoredPosition;
+            _move = Tweens.Float(map, () => 0, way => map.Content.AnchoredPosition = Vector2.Lerp(start, PositionFor(PlaceOf(place), Scale), way), 1, RescaleTime)
+                .SetEase(Ease.InOutSine).OnComplete(map.Stop);
         }
         else
         {
-            map.Content.WorldPosition = position;
+            map.Content.AnchoredPosition = PositionFor(PlaceOf(place), Scale);
         }
     }
 
@@ -72,11 +80,7 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
     public void Accompany(Node traveller, float seconds)
     {
         _move?.Kill();
-        _move = Tweens.Float(map, () => 0, _ =>
-        {
-            map.Content.WorldPosition = PositionFor(traveller);
-            map.KeepWithinEnds();
-        }, 1, seconds);
+        _move = Tweens.Float(map, () => 0, _ => map.Content.AnchoredPosition = PositionFor(PlaceOf(traveller), Scale), 1, seconds);
     }
 
     public bool Takes(in PointerEvent pointer) => pointer.Kind switch
@@ -122,9 +126,23 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
         }
     }
 
-    private Vector3 PositionFor(Node place) => map.Content.WorldPosition + (Window ?? map.Node).WorldPosition - place.WorldPosition;
+    private Vector3 PlaceOf(Node node) => map.Content.ToLocal(node.WorldPosition);
 
-    private Tween Resize(float scale)
+    /// <summary>Where a map of some scale lies that shows a place of it in the middle, as far as it reaches.</summary>
+    private Vector2 PositionFor(Vector3 place, float scale)
+    {
+        var content = map.Content;
+        var (oldScale, oldPosition) = (content.LocalScale, content.AnchoredPosition);
+        content.LocalScale = new Vector3(scale);
+        content.WorldPosition += Middle - content.ToWorld(place);
+        map.KeepWithinEnds();
+        var position = content.AnchoredPosition;
+        (content.LocalScale, content.AnchoredPosition) = (oldScale, oldPosition);
+        return position;
+    }
+
+    // Scale and position go the same share of their way, so that the map never jumps and never leaves its ends.
+    private Tween Resize(float scale, Func<Vector3> place)
     {
         _zoom?.Kill();
         _move?.Kill();
@@ -132,14 +150,14 @@ public sealed class CameraMapController(ScrollView map) : Component, IPointerHan
         Goal = scale;
         map.Stop();
         map.Elastic = false;
-        _zoom = Tweens.Float(map, () => Scale, Rescale, scale, RescaleTime).SetEase(Ease.InOutSine).OnComplete(EndZoom);
+        var (startScale, start) = (Scale, map.Content.AnchoredPosition);
+        _zoom = Tweens.Float(map, () => 0, way =>
+        {
+            _move?.Kill();
+            SetScale(float.Lerp(startScale, scale, way));
+            map.Content.AnchoredPosition = Vector2.Lerp(start, PositionFor(place(), scale), way);
+        }, 1, RescaleTime).SetEase(Ease.InOutSine).OnComplete(EndZoom);
         return _zoom;
-    }
-
-    private void Rescale(float scale)
-    {
-        SetScale(scale);
-        FindLocation(move: false);
     }
 
     private void SetScale(float scale)
