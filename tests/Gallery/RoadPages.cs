@@ -46,6 +46,18 @@ internal class RoadPage : IGalleryPage
     }
 }
 
+/// <summary>The pay of a city's gigs waits there; the gigs of the others are open.</summary>
+internal sealed class RoadPayPage : RoadPage
+{
+    public override string Name => "road-pay";
+
+    protected override void Continue(Stage stage, IContainer game)
+    {
+        var quests = game.Resolve<QuestService>();
+        Array.ForEach([.. quests.GetActiveQuestIdsInContainer("neonMile")], quests.CompleteQuest);
+    }
+}
+
 /// <summary>A closer look at the road.</summary>
 internal sealed class RoadNearPage : RoadPage
 {

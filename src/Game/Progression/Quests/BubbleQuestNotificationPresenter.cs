@@ -29,7 +29,7 @@ public sealed class BubbleQuestNotificationPresenter : BaseAnimatedView<FadeView
 
     public void Show(Data data)
     {
-        var look = Array.Find(_viewConfig.QuestNotificationDatas, look => look.NotificationType == data.Type)!;
+        var look = _viewConfig.GetQuestNotification(data.Type)!;
         _icon.Sprite = look.Icon;
         _city.Sprite = _looks.GetById(data.CityId)?.Sprite;
         _text.SetCustom(texts => string.Format(CultureInfo.InvariantCulture, texts.GetText(look.TextKey), texts.GetText(CityViewSetting.NameKeyOf(data.CityId))));

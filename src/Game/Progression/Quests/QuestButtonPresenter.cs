@@ -23,7 +23,7 @@ public sealed class QuestButtonPresenter : Component
         Life.Add(signals.GetStream<QuestSignals.Notifications.ShowQuestButtonRequest>().Subscribe(request =>
         {
             _type = request.NotificationType;
-            _icon.Sprite = Array.Find(viewConfig.QuestNotificationDatas, data => data.NotificationType == _type)?.Icon;
+            _icon.Sprite = viewConfig.GetQuestNotification(_type)?.Icon;
             Node.SetActive(true);
         }));
         Life.Add(signals.GetStream<QuestSignals.Notifications.HideQuestButtonRequest>().Subscribe(_ =>

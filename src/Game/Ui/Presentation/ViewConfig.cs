@@ -179,8 +179,8 @@ public sealed partial class ViewConfig
 
     public QuestNotificationData[] QuestNotificationDatas { get; init; } =
     [
-        new(QuestNotificationType.NewAvailable, Art.Find("ui/badge_alert"), "cityQuestsNewBubble"),
-        new(QuestNotificationType.Completed, Art.Find("ui/check"), "cityQuestDoneBubble"),
+        new(QuestNotificationType.NewAvailable, Art.Find("ui/badge_note"), "cityQuestsNewBubble"),
+        new(QuestNotificationType.Completed, Art.Find("ui/badge_alert"), "cityQuestDoneBubble"),
     ];
 
     public StoryComicsData[] StoryComicsDatas { get; init; } =
@@ -201,6 +201,8 @@ public sealed partial class ViewConfig
     public Sprite? AdsImage { get; init; } = Art.Find("ui/ads");
 
     public CurrencyInfo? GetCurrencyInfo(CurrencyType currencyType) => Array.Find(CurrencyConfig, info => info.Currency == currencyType);
+
+    public QuestNotificationData? GetQuestNotification(QuestNotificationType type) => Array.Find(QuestNotificationDatas, data => data.NotificationType == type);
 
     public Sprite? GetImageForCurrency(CurrencyType currency) => GetCurrencyInfo(currency)?.CurrencyIcon;
 

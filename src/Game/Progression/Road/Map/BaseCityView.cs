@@ -7,7 +7,9 @@ using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Presentation;
 using R3;
+using static Korvalith.Game.Ui.Presentation.ViewConfig;
 
 namespace Korvalith.Game.Progression.Road.Map;
 
@@ -19,6 +21,7 @@ public abstract class BaseCityView : BasePoolable
     private readonly SerialDisposable _updates = new();
     private CustomActionButtonCommand _press = null!;
     private Image _notification = null!;
+    private ViewConfig _viewConfig = null!;
 
     public string CityId { get; private set; } = "";
 
@@ -31,9 +34,9 @@ public abstract class BaseCityView : BasePoolable
     protected Image Picture { get; private set; } = null!;
 
     [Inject]
-    public void ConstructCity(SignalBus signals, QuestService quests, CityViewsRegistry looks)
+    public void ConstructCity(SignalBus signals, QuestService quests, CityViewsRegistry looks, ViewConfig viewConfig)
     {
-        (Signals, Quests, Looks) = (signals, quests, looks);
+        (Signals, Quests, Looks, _viewConfig) = (signals, quests, looks, viewConfig);
         Life.Add(_updates);
     }
 
@@ -55,7 +58,7 @@ public abstract class BaseCityView : BasePoolable
     {
         var ids = Quests.GetActiveQuestIdsInContainer(CityId);
         _notification.Node.SetActive(ids.Count > 0);
-        _notification.Sprite = Art.Find(ids.Any(Quests.IsQuestCompleted) ? "ui/check" : "ui/badge_alert");
+        _notification.Sprite = _viewConfig.GetQuestNotification(ids.Any(Quests.IsQuestCompleted) ? QuestNotificationType.Completed : QuestNotificationType.NewAvailable)?.Icon;
     }
 
     /// <param name="view">The view that the city belongs to.</param>
@@ -69,7 +72,7 @@ public abstract class BaseCityView : BasePoolable
         return new Node("City").Sized(width, height).With(view).Holding(
             new Node("CityImage") { Components = { new TouchArea(), new CustomButton { Slab = picture }, view._press }, Children = { picture } }
                 .Sized(width, height).Center(0, (height / 2) - (width * 0.035f)),
-            Kit.Icon("ui/badge_alert", Math.Max(width * 0.2f, SmallestMark)).Named("Notification").Center(width * 0.36f, height * 0.86f).Out(out view._notification));
+            Kit.Icon(size: Math.Max(width * 0.2f, SmallestMark)).Named("Notification").Center(width * 0.36f, height * 0.86f).Out(out view._notification));
     }
 
     protected void OnPressed(Action action) => _press.Bind(action);
