@@ -20,15 +20,17 @@ internal sealed class AvatarChoicePage : IGalleryPage
     public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>().ShowView<AvatarChooseWindowPresenter>();
 }
 
-internal sealed class WardrobePage : IGalleryPage
+internal class WardrobePage : IGalleryPage
 {
-    private static readonly string[] Owned =
+    protected virtual string[] Owned { get; } =
     [
         "baseballCap_Black", "crown_Gold", "sunglasses_Pink", "suit_Purple", "skirt_Pink", "hawaiianShirt_Teal", "headphones_Gold", "watch_Black",
         "baseballCap_Box", "leatherJacket_Red",
     ];
 
-    public string Name => "wardrobe";
+    public virtual string Name => "wardrobe";
+
+    protected virtual string[] Worn => ["baseballCap_Black", "hawaiianShirt_Teal", "skirt_Pink"];
 
     public void Build(Stage stage)
     {
@@ -36,10 +38,20 @@ internal sealed class WardrobePage : IGalleryPage
         var avatar = game.Resolve<AvatarService>();
         avatar.SetAvatarType(AvatarType.FemaleWhite);
         Array.ForEach(Owned, avatar.CreateAvatarItem);
-        avatar.SetAvatarItems(["baseballCap_Black", "hawaiianShirt_Teal", "skirt_Pink"]);
+        avatar.SetAvatarItems([.. Worn]);
         game.Resolve<PlayerModel>().SetNickName("Ace#4821");
         game.Resolve<IViewController>().ShowView<AvatarItemsPresenter>();
     }
+}
+
+/// <summary>A newcomer wears all that he has.</summary>
+internal sealed class FirstWardrobePage : WardrobePage
+{
+    public override string Name => "wardrobe-first";
+
+    protected override string[] Owned => [];
+
+    protected override string[] Worn => ["tshirt_White", "jeans_Blue"];
 }
 
 /// <summary>All clothes of a slot on all bodies, each in another dance.</summary>

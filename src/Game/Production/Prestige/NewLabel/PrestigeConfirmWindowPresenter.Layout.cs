@@ -21,12 +21,12 @@ public sealed partial class PrestigeConfirmWindowPresenter
             "newLabelTitle",
             Kit.Text(TextLook.Body, "newLabelIntro", wrap: true).AcrossTop(120).Out(out view._intro),
             total,
-            Kit.Column(18).AcrossTop(900, 250).Holding(view._terms),
-            Kit.Button(ButtonLook.Gold, "newLabelOk").Sized(620, 160).Bottom().With(view._reset).Out(out view._okButton)).Sized(1010, 1560).Center()).With(view);
+            Kit.Column(18).AcrossTop(924, 250).Holding(view._terms),
+            Kit.Button(ButtonLook.Gold, "newLabelOk").Sized(620, 160).Bottom().With(view._reset).Out(out view._okButton)).Sized(1010, 1620).Center()).With(view);
     }
 
     private static Node Term(Surface surface, string titleKey, string textKey, params ReadOnlySpan<Node> icons) =>
-        Kit.ListRow(276, surface).Named(titleKey).Holding(
+        Kit.ListRow(296, surface).Named(titleKey).Holding(
             Kit.Text(TextLook.Heading.Left, titleKey).Sized(480, 64).TopLeft(36, 34),
             Kit.Row(8).Sized(380, 116).TopRight(28, 16).Holding(icons),
             Kit.Text(TextLook.Body.Left, textKey, wrap: true).Fill(36, 30, 36, 126));
