@@ -167,6 +167,17 @@ internal sealed class SecondStudioFilmPage() : LessonFilmPage<TutorialPurchaseSt
     }
 }
 
+/// <summary>Ends with a new label; about 13 seconds in, the question whether to begin it stands there.</summary>
+internal sealed class NewLabelFilmPage() : LessonFilmPage<TutorialStartNewLabel>("film-new-label")
+{
+    protected override void Prepare(IContainer game)
+    {
+        game.Resolve<InstrumentInventory>().CreateModelById("ins7st1");
+        game.Resolve<ConcertService>().AddCompletedConcerts(9);
+        game.Resolve<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(500));
+    }
+}
+
 internal sealed class RoadFilmPage() : LessonFilmPage<TutorialRoadToGlory2>("film-road")
 {
     protected override void Prepare(IContainer game) => BeginNewLabel(game, concerts: 30);

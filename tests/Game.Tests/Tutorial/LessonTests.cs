@@ -16,6 +16,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
@@ -128,6 +129,46 @@ public sealed class LessonTests : IDisposable
         Assert.True(_game.Get<PrestigeItemInventory>().ContainsModel("b1"));
     }
 
+    /// <summary>One who never pauses has had time to read.</summary>
+    [Fact]
+    public void TheFirstWordsStayUntilTheTappingPauses()
+    {
+        Begin();
+        Assert.InRange(Read(taps: 6), 6, 6);
+        Assert.InRange(Read(taps: 100), 10, 15);
+
+        int Read(int taps)
+        {
+            var run = new TutorialActionSequence(_game.Signals).ShowHintAreaWithoutArrow().Say("tutorial15line1").Fire(TestContext.Current.CancellationToken);
+            var done = 0;
+            for (; done < taps && !run.IsCompleted; done++)
+            {
+                _game.Stage.Tap(Vector2.One);
+                _game.Play(0.3);
+            }
+
+            _game.Play(1);
+            _game.Stage.Tap(Vector2.One);
+            Assert.True(run.IsCompleted);
+            return done;
+        }
+    }
+
+    [Fact]
+    public void TheWayOutOfAWindowIsGreyWhileALessonHoldsIt()
+    {
+        Begin([.. Enumerable.Range(1, 7).Select(i => $"ins{i}st1")]);
+        _game.Get<ConcertService>().AddCompletedConcerts(9);
+        _game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(500));
+        LearnUntilShown<PrestigeConfirmWindowPresenter>();
+        _game.Play(1);
+        var cross = _game.Stage.Root.GetInChildren<PrestigeConfirmWindowPresenter>()!.Node.GetInChildren<WayOut>()!.Node.Need<Button>();
+        Assert.False(cross.IsInteractable);
+        Tutorials.FailCurrentTutorial();
+        _game.Play(0.1);
+        Assert.True(cross.IsInteractable);
+    }
+
     [Theory]
     [InlineData(Pupil.Obedient)]
     [InlineData(Pupil.Wild)]
@@ -172,19 +213,7 @@ public sealed class LessonTests : IDisposable
     {
         Begin("ins1st1");
         _game.Get<ConcertService>().AddCompletedConcerts(6);
-        for (var taps = 0; !_game.Get<IViewController>().IsViewShowing(typeof(LootboxWindowPresenter)); taps++)
-        {
-            Assert.True(taps < 1000, Tutorials.ActiveTutorialId);
-            if (Tutorials.ActiveTutorialId is null)
-            {
-                Idle(ScreenType.Studio);
-            }
-            else
-            {
-                _game.Stage.Tap(_places.Length > 0 ? _places[0] : _game.Stage.Root);
-            }
-        }
-
+        LearnUntilShown<LootboxWindowPresenter>();
         _game.Play(2);
         _game = _game.Restart();
         _places = [];
@@ -399,7 +428,7 @@ public sealed class LessonTests : IDisposable
         Learn<TutorialManagerAssign>(Pupil.Obedient);
         _game.Play(PlayBetweenLessons);
         var list = _game.Stage.Root.AllInChildren<ManagerWindowPresenter>(inactive: true).Single().Node.Find("Scroll")!.Need<ScrollView>();
-        for (var taps = 0; list.Enabled && taps < 100; taps++)
+        for (var taps = 0; list.Enabled && taps < 1000; taps++)
         {
             _game.Stage.Tap(_places.Length > 0 ? _places[0] : _game.Stage.Root);
         }
@@ -444,6 +473,22 @@ public sealed class LessonTests : IDisposable
         {
             Assert.True(taps < 1000, Tutorials.ActiveTutorialId);
             _game.Stage.Tap(Anywhere());
+        }
+    }
+
+    private void LearnUntilShown<TWindow>()
+    {
+        for (var taps = 0; !_game.Get<IViewController>().IsViewShowing(typeof(TWindow)); taps++)
+        {
+            Assert.True(taps < 3000, Tutorials.ActiveTutorialId);
+            if (Tutorials.ActiveTutorialId is null)
+            {
+                Idle(ScreenType.Studio);
+            }
+            else
+            {
+                _game.Stage.Tap(_places.Length > 0 ? _places[0] : _game.Stage.Root);
+            }
         }
     }
 

@@ -20,6 +20,10 @@ public static class ActionSequenceExtension
     // A tap that was meant for the game doesn't skip a text that nobody has read.
     private const float BlockScreenDuration = 0.5f;
 
+    // Who taps away in the studio sees the first one only when he pauses. One who never does has had time to read it.
+    private const float Breath = 0.8f;
+    private const float Patience = 4;
+
     /// <summary>The whole screen.</summary>
     public static UIRectProvider Everything { get; } = UIRectProvider.Create<BlockRaycastView>();
 
@@ -33,7 +37,8 @@ public static class ActionSequenceExtension
     public static TutorialActionSequence StopSpeechAction(this TutorialActionSequence lesson) => lesson.Add(new StopSpeechAction(lesson.SignalBus));
 
     public static TutorialActionSequence WaitForTap(this TutorialActionSequence lesson, float blockScreenDuration = BlockScreenDuration) =>
-        lesson.Block(blockScreenDuration).WaitForSignal<TutorialSignals.TapAnywhere>();
+        lesson.Block(lesson.Contains<WaitForRestAction>() ? new WaitSecondsAction(blockScreenDuration) : new WaitForRestAction(Breath, Patience))
+            .WaitForSignal<TutorialSignals.TapAnywhere>();
 
     /// <summary>Somebody says something and waits until the player taps on.</summary>
     public static TutorialActionSequence Say(this TutorialActionSequence lesson, string text, string stepEvent = "", string speaker = TutorialAssets.Quonto)
@@ -51,7 +56,10 @@ public static class ActionSequenceExtension
 
     /// <summary>A moment in which no touch counts, while something moves into its place.</summary>
     public static TutorialActionSequence Block(this TutorialActionSequence lesson, float seconds) =>
-        lesson.FireSignal<SignalsToView.BlockScreenUI>().DelaySeconds(seconds).FireSignal<SignalsToView.UnblockScreenUI>();
+        lesson.Block(new WaitSecondsAction(seconds));
+
+    private static TutorialActionSequence Block(this TutorialActionSequence lesson, ITutorialAction wait) =>
+        lesson.FireSignal<SignalsToView.BlockScreenUI>().Add(wait).FireSignal<SignalsToView.UnblockScreenUI>();
 
     public static TutorialActionSequence WaitForSignal<TSignal>(this TutorialActionSequence lesson, Func<TSignal, bool>? filterPredicate = null, int count = 1)
         where TSignal : class => lesson.Add(new WaitForGameEventAction<TSignal>(lesson.SignalBus, count, filterPredicate));

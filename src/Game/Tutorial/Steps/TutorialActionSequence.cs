@@ -34,6 +34,9 @@ public sealed class TutorialActionSequence(SignalBus signalBus, string tag = "")
         return this;
     }
 
+    public bool Contains<TAction>()
+        where TAction : ITutorialAction => _actions.Exists(action => action is TAction || (action is TutorialActionSequence step && step.Contains<TAction>()));
+
     public async Task Fire(CancellationToken token = default)
     {
         for (var i = 0; i < _actions.Count && !IsFailed; i++)

@@ -134,6 +134,22 @@ public sealed class WaitSecondsAction(float seconds) : TutorialAction(("Seconds"
     protected override Task Perform(CancellationToken token) => Observable.Timer(TimeSpan.FromSeconds(seconds)).AwaitValue(null, token);
 }
 
+/// <summary>Waits until the player has touched nothing for a moment, but not for ever.</summary>
+public sealed class WaitForRestAction(float rest, float patience) : TutorialAction(("Rest", rest))
+{
+    protected override Task Perform(CancellationToken token)
+    {
+        var (still, waited) = (0f, 0f);
+        return Observable.EveryUpdate().Select(_ =>
+        {
+            var stage = Stage.Current!;
+            still = stage.Pointers.Pressed ? 0 : still + stage.FrameSeconds;
+            waited += stage.FrameSeconds;
+            return still >= rest || waited >= patience;
+        }).AwaitValue(isOver => isOver, token);
+    }
+}
+
 /// <summary>Waits for signals that pass the filter.</summary>
 public sealed class WaitForGameEventAction<TSignal>(SignalBus signals, int count = 1, Func<TSignal, bool>? filterPredicate = null)
     : TutorialAction(("Signal", typeof(TSignal).Name), ("Count", count))

@@ -5,7 +5,9 @@ using R3;
 
 namespace Korvalith.Game.Ui.Windows;
 
-/// <summary>Lets Escape, and a click on the shade around the window, do what the button beside it does.</summary>
+/// <summary>
+/// Lets Escape, and a click on the shade around the window, do what the button beside it does. While a lesson holds the window the button is grey.
+/// </summary>
 public sealed class WayOut : Component, IUpdated
 {
     private const string ShadeName = "Shade";
@@ -16,7 +18,16 @@ public sealed class WayOut : Component, IUpdated
 
     public void Update(float seconds)
     {
-        if (Stage.Keyboard.WasPressed(ConsoleKey.Escape) && IsOnTop)
+        var top = Stage.Pointers.HitAt(Stage.Screen.GetScreenRect(Node).Center);
+
+        // Whether the player could reach the window with a finger as well.
+        var isOnTop = top?.IsWithin(View) == true;
+        if (Button.Interactable != isOnTop && (isOnTop || top?.GetInParents<IView>() is { ViewLayer: ViewLayer.Tutorial }))
+        {
+            Button.Interactable = isOnTop;
+        }
+
+        if (isOnTop && Stage.Keyboard.WasPressed(ConsoleKey.Escape))
         {
             Button.Press();
         }
@@ -29,7 +40,4 @@ public sealed class WayOut : Component, IUpdated
             Life.Add(Stage.Pointers.Click(shade).Subscribe(click => Button.Handle(click)));
         }
     }
-
-    /// <summary>Whether the player could reach the window with a finger as well.</summary>
-    private bool IsOnTop => Stage.Pointers.HitAt(Stage.Screen.GetScreenRect(Node).Center)?.IsWithin(View) == true;
 }
