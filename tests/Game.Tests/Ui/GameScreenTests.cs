@@ -91,18 +91,22 @@ public sealed class GameScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, 1)]
-    [InlineData(12, 0.294f)]
-    public void ButtonsBesideTheRoomGetSmallerRatherThanReachTheCrew(int count, float scale)
+    [InlineData(3, 1, 50)]
+    [InlineData(4, 1, 46.7f)]
+    [InlineData(6, 0.82f, 50)]
+    [InlineData(12, 0.466f, 30)]
+    public void ManyButtonsBesideTheRoomComeNearerAndThenGetSmallerOnBothSides(int count, float scale, float gap)
     {
-        var column = _level.AllInChildren<TopButtonsWindowPresenter>().Single().Node.AllInChildren<ColumnLayout>().First().Node;
+        Node[] columns = [.. _level.AllInChildren<TopButtonsWindowPresenter>().Single().Node.Children];
+        var column = columns[0];
         for (var i = 0; i < count; i++)
         {
             column.Children.Add(new Node("Button").Sized(130, 130));
         }
 
         _world.Stage.Play(0.1);
-        Assert.Equal(scale, column.LocalScale.Y, 0.01f);
+        Assert.All(columns, side => Assert.Equal(scale, side.LocalScale.Y, 0.01f));
+        Assert.Equal(gap, column.Need<ColumnLayout>().Spacing, 0.1f);
         Assert.Equal(column.Parent!.Size.Y / 2, column.LocalPosition.Y, 0.1f);
     }
 

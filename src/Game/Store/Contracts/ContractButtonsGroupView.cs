@@ -49,7 +49,7 @@ public sealed class ContractButtonsGroupView(IReadOnlyList<ContractButtonView> b
     private static Node Template()
     {
         Node[] buttons = [.. Enumerable.Range(0, MostButtons).Select(_ => ContractButtonView.Build())];
-        return new Node("Contracts") { Components = { new ColumnLayout { Spacing = 18 }, new ContractButtonsGroupView([.. buttons.Select(button => button.Need<ContractButtonView>())]) } }
+        return new Node("Contracts") { Components = { new ColumnLayout { Spacing = 30 }, new ContractButtonsGroupView([.. buttons.Select(button => button.Need<ContractButtonView>())]) } }
             .Sized(130, ButtonHeight).Fitting(height: true).Holding(buttons);
     }
 }

@@ -37,7 +37,10 @@ public static class GameLevel
     /// <inheritdoc cref="TopPanelHeight"/>
     public const float BottomPanelHeight = 190;
 
-    private const float SideButtonsHeight = 660;
+    private const float SideButtonsHeight = 880;
+    private const float SideButtonsRim = 12;
+    private const float HeightAboveCrew = 660;
+    private const float CrewWidth = 888;
 
     private static readonly ScreenType[] Tabs =
         [ScreenType.Shop, ScreenType.Managers, ScreenType.City, ScreenType.Studio, ScreenType.Concert, ScreenType.Road, ScreenType.Rewards];
@@ -76,21 +79,26 @@ public static class GameLevel
 
     private static Node TopButtons()
     {
-        // The events on the left carry a time below and a badge above.
-        var left = Buttons("Left", LeftButtonsFolder, gap: 62);
-        var right = Buttons("Right", RightButtonsFolder, gap: 36);
+        var left = Buttons("Left", LeftButtonsFolder, edge: 0);
+        var right = Buttons("Right", RightButtonsFolder, edge: 1);
         return new Node("TopButtons")
         {
-            Components = { new GameScreenView(ScreenType.Studio), new TopButtonsWindowPresenter(left, right) },
-            Children = { new Node("LeftEdge").Sized(130, SideButtonsHeight).TopLeft(12).Holding(left), new Node("RightEdge").Sized(130, SideButtonsHeight).TopRight(12).Holding(right) },
-        }.AcrossTop(SideButtonsHeight, TopPanelHeight + 16);
+            Components =
+            {
+                new GameScreenView(ScreenType.Studio),
+                new TopButtonsWindowPresenter(left, right),
+
+                // Some buttons carry a time below and a badge above.
+                new SideColumns { Gap = 50, LeastGap = 30, HeightAboveMiddle = HeightAboveCrew, MiddleWidth = CrewWidth },
+            },
+            Children = { left, right },
+        }.AcrossTop(SideButtonsHeight, TopPanelHeight + 16, SideButtonsRim);
     }
 
-    // On busy days all buttons together get smaller, or the last would lie on the crew.
-    private static Node Buttons(string name, string folder, float gap)
+    private static Node Buttons(string name, string folder, float edge)
     {
-        var column = Kit.Column(gap).Named(name).Sized(130, 0).Fitting(height: true).With(new FitParent(ParentFit.Shrink), new TemplateSlot(folder));
-        column.AnchorMin = column.AnchorMax = column.Pivot = new Vector2(0.5f, 1);
+        var column = Kit.Column().Named(name).Sized(130, 0).Fitting(height: true).With(new TemplateSlot(folder));
+        column.AnchorMin = column.AnchorMax = column.Pivot = new Vector2(edge, 1);
         return column;
     }
 
