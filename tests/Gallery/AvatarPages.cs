@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Motion;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
@@ -100,15 +101,16 @@ internal sealed class UpperClothesPage() : ClothesPage("upper", "UpperBody");
 
 internal sealed class LowerClothesPage() : ClothesPage("lower", "LowerBody");
 
-/// <summary>The portrait has just been sent.</summary>
+/// <summary>Takes a portrait as soon as the window has opened, and says where it went.</summary>
 internal sealed class PictureSentPage : IGalleryPage
 {
+    private const float SecondsToOpen = 1.5f;
+
     public string Name => "wardrobe-picture-sent";
 
     public void Build(Stage stage)
     {
         new WardrobePage().Build(stage);
-        stage.Play(1);
-        stage.Root.AllInChildren<AvatarItemsPresenter>().Single().Node.Find("Capture")!.Need<Button>().Press();
+        Tweens.Delayed(SecondsToOpen, () => stage.Root.AllInChildren<AvatarItemsPresenter>().Single().Node.Find("Capture")!.Need<Button>().Press());
     }
 }

@@ -47,6 +47,15 @@ internal sealed class SingleManagerPage() : OverlayPage("reward-manager", "backg
         game.Resolve<SignalBus>().RunEffectSingleReward(new RewardItem("m3", RewardTypes.Manager, new Currency(1)));
 }
 
+internal sealed class LearnedManagerPage() : OverlayPage("reward-manager-learned", "backgrounds/garage")
+{
+    protected override void Run(IContainer game, Stage stage)
+    {
+        ShopLearnedPage.LearnAll(game);
+        game.Resolve<SignalBus>().RunEffectSingleReward(new RewardItem("m3", RewardTypes.Manager, new Currency(4)));
+    }
+}
+
 internal sealed class SingleClothesPage() : OverlayPage("reward-clothes", "backgrounds/garage")
 {
     protected override void Run(IContainer game, Stage stage) =>

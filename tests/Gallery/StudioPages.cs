@@ -90,7 +90,6 @@ internal sealed class StudioAfterLossPage : IGalleryPage
         game.Resolve<ConcertService>().IncrementFailsCount();
         game.Resolve<ConcertService>().SetRemainTimeToConcert(0);
         BusyStudioPage.Boost(game);
-        game.Resolve<SignalBus>().Fire<TimeSignals.PauseTimeRequest>();
     }
 }
 

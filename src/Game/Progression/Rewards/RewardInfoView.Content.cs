@@ -93,6 +93,7 @@ public sealed partial class RewardInfoView
         _level.SetFormat("level", Math.Max(1, owned?.UpgradeNumber ?? 0));
         _managerProgress.SetActive(true);
         _maxLevel.SetActive(!hasNext);
+        _arrow.Node.SetActive(hasNext);
         WriteProgress(_cards);
         _progress.Init(Share(_cards));
         PlaySound(GameConstants.SOUND_LOOTBOX_WIN_MANAGER);
