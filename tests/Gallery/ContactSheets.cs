@@ -37,7 +37,8 @@ internal sealed class ContactSheets(string folder, int width, int height)
         var rows = (_pictures.Count + _columns - 1) / _columns;
         using var sheet = new SKBitmap(Gap + (_columns * (width + Gap)), Gap + (rows * (height + Caption + Gap)));
         using var canvas = new SKCanvas(sheet);
-        using var font = new SKFont(SKTypeface.Default, 16);
+        using var face = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto-Regular.ttf"));
+        using var font = new SKFont(face, 16);
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
         canvas.Clear(Background);
         for (var i = 0; i < _pictures.Count; i++)

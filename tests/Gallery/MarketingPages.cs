@@ -8,31 +8,52 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;
 
-/// <summary>The phone rings, a manager has an idea, and the last call's boost still runs.</summary>
+/// <summary>The phone rings, and the last call's boost still runs.</summary>
 internal sealed class MarketingPage : IGalleryPage
 {
     public string Name => "marketing";
 
-    public void Build(Stage stage)
-    {
-        var game = Show(stage);
-        game.Resolve<PhoneMarketingEventService>().StartNextEventCheat();
-        game.Resolve<ManagerMarketingEventService>().StartNextEventCheat();
-    }
+    public void Build(Stage stage) => Call(stage, game => game.Resolve<PhoneMarketingEventService>().StartNextEventCheat());
 
     internal static IContainer Show(Stage stage)
+    {
+        var game = Prepare(stage);
+        KeepQuiet(game, stage);
+        return game;
+    }
+
+    /// <summary>Before anything else has opened by itself, or the player would have to play for half a minute first.</summary>
+    internal static void Call(Stage stage, Action<IContainer> start)
+    {
+        var game = Prepare(stage);
+        stage.Play(0.02);
+        start(game);
+        KeepQuiet(game, stage);
+    }
+
+    private static IContainer Prepare(Stage stage)
     {
         var game = StudioPage.Show(stage);
         game.Resolve<ConcertService>().AddCompletedConcerts(12);
         game.Resolve<SignalBus>().Fire(new TemporaryEffectSignals.AddTemporaryEffect { Param = "phoneSongs2" });
-
-        stage.Play(0.2);
-
-        // Keeps away what would open by itself.
-        game.Resolve<SignalBus>().Fire<TimeSignals.PauseTimeRequest>();
-        stage.Play(0.2);
         return game;
     }
+
+    // Keeps away what would open by itself.
+    private static void KeepQuiet(IContainer game, Stage stage)
+    {
+        stage.Play(0.2);
+        game.Resolve<SignalBus>().Fire<TimeSignals.PauseTimeRequest>();
+        stage.Play(0.2);
+    }
+}
+
+/// <summary>One of the managers at work has an idea.</summary>
+internal sealed class IdeaPage : IGalleryPage
+{
+    public string Name => "marketing-idea";
+
+    public void Build(Stage stage) => MarketingPage.Call(stage, game => game.Resolve<ManagerMarketingEventService>().StartNextEventCheat());
 }
 
 /// <summary>The message that the phone rang for.</summary>
