@@ -134,7 +134,8 @@ internal sealed class OpeningBenchmark
         else
         {
             using var program = Process.GetCurrentProcess();
-            Console.WriteLine($"memory: {program.WorkingSet64 >> 20} MB now, {program.PeakWorkingSet64 >> 20} MB at most");
+            var size = _window.Window.ClientBounds;
+            Console.WriteLine($"memory in a window of {size.Width}x{size.Height}: {program.WorkingSet64 >> 20} MB now, {program.PeakWorkingSet64 >> 20} MB at most");
             _nextVisit = double.PositiveInfinity;
             _window.Close();
         }
