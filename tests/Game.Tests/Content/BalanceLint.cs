@@ -423,6 +423,8 @@ internal sealed class BalanceLint(GameData data)
                select Tell(nameof(GameData.GameEventBonuses), row.Id, $"has the DataId '{row.DataId}'; choose one of {string.Join(", ", BonusFaces.Names)}"),
             .. from id in data.Instruments!.Select(row => row.Id).Except(data.Studios!.SelectMany(studio => studio!.InstrumentIds))
                select Tell(nameof(GameData.Instruments), id, "stands in no studio; name it in InstrumentIds of one"),
+            .. from id in data.StoreItems!.Select(row => row.Id).Except(data.Store!.StoreItemIds)
+               select Tell(nameof(GameData.StoreItems), id, "is sold nowhere; name it in StoreItemIds of balance/Store.json"),
         ];
     }
 

@@ -25,6 +25,7 @@ public sealed class BalanceLintTests
         ["balance/GameEventBonuses.json: valentine2026 explains itself"] = data => Forget(data, "valentine2026Description"),
         ["balance/GameEventBonuses.json: valentine2026 has the DataId 'Carnival'"] = data => data.GameEventBonuses!.Single(row => row.Id == "valentine2026").DataId = "Carnival",
         ["balance/Instruments.json: ins7st1 stands in no studio"] = data => data.Studios![0]!.InstrumentIds = data.Studios[0]!.InstrumentIds[..^1],
+        ["balance/StoreItems.json: bundle is sold nowhere"] = data => data.Store!.StoreItemIds = data.Store.StoreItemIds[1..],
     };
 
     public static TheoryData<string> Messages => [.. Slips.Keys];
