@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Korvalith.Desktop.Host;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
@@ -10,7 +9,7 @@ using Korvalith.Game.Data.Settings;
 
 namespace Korvalith.Desktop.Tests;
 
-public partial class GalleryTests(GraphicsThread graphics)
+public class GalleryTests(GraphicsThread graphics)
 {
     /// <summary>Takes no room and marks what was written in the first language.</summary>
     private const string Mark = "\u200B";
@@ -33,7 +32,7 @@ public partial class GalleryTests(GraphicsThread graphics)
                 _game = null;
                 stage.Guard(() => page.Build(stage));
                 stage.Play(1);
-                problems.AddRange(BareKeys().Select(key => $"{page.Name} asks for the text {key}, which nobody has written"));
+                problems.AddRange(BareKeys.Among(_game?.Resolve<LocalizationService>().MissingKeys ?? []).Select(key => $"{page.Name} asks for the text {key}, which nobody has written"));
                 problems.AddRange(LeftBehind(stage).Select(text => $"{page.Name} still says: {text}"));
             }
 
@@ -51,12 +50,6 @@ public partial class GalleryTests(GraphicsThread graphics)
             [.. languages.Default.Texts!.Select(text => new LocalizationSettings { Key = text.Key, Value = Mark + text.Value.Replace(":", $":{Mark}", StringComparison.Ordinal) })], languages.Default.Code);
         game.Resolve<LocalizationService>().UpdateLocalizationData();
     }
-
-    // The pages themselves say plain words, where keys have capitals in their middle or small ones in front.
-    private IEnumerable<string> BareKeys() => (_game?.Resolve<LocalizationService>().MissingKeys ?? []).Where(key => LooksLikeKey().IsMatch(key));
-
-    [GeneratedRegex(@"^([a-z]\w*|\w+[a-z0-9][A-Z]\w*)$")]
-    private static partial Regex LooksLikeKey();
 
     private string[] LeftBehind(Stage stage)
     {

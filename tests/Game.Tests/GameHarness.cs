@@ -11,6 +11,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.DevTools;
@@ -200,10 +201,14 @@ public sealed class GameHarness : IDisposable
     public void Dispose()
     {
         _documents.LastWrite = Wall.GetUtcNow();
+
+        // What a test invents has no texts.
+        string[] bareKeys = Balance == _unchanged.Value ? [.. BareKeys.Among(Get<LocalizationService>().MissingKeys)] : [];
         _composition.Dispose();
         Stage.Dispose();
         CurrencyExtensions.Initialize([], new GeneralSettings());
         _log.Dispose();
+        ContentLint.AssertNone(bareKeys.Select(key => $"The game asks for the text {key}, which nobody has written"));
     }
 
     private static GameData Shipped(Action<GameData>? change)

@@ -13,7 +13,7 @@ public sealed class LabelContentTests
                from milestone in Enumerable.Range(0, _balance.General!.BuildingMilestoneLevels.Length + 1)
                select $"sprites/Buildings/{building.Id}_{milestone}.svg"]),
         .. ContentLint.MissingTexts(_balance, [
-            .. Managers.SelectMany(row => new[] { $"{row.Id}Name", $"{row.Id}Profession", $"{row.Id}Motto" }),
+            .. Managers.SelectMany(row => new[] { $"{row.Id}Name", $"{row.Id}Profession", $"{row.Id}Motto", $"speech1{row.Id}", $"speech2{row.Id}", $"speech3{row.Id}" }),
             .. _balance.Rarity!.SelectMany(row => new[] { row.Id, $"{row.Id}Manager" }),
             .. from row in new[] { _balance.ManagerBonuses!, Abilities, Buildings }.SelectMany(table => table)
                from part in new[] { "Name", "Description" }

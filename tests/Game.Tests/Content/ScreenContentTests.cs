@@ -39,7 +39,10 @@ public sealed class ScreenContentTests
     {
         var sounds = Directory.EnumerateFiles(Path.Combine(Korvalith.Engine.Platform.ShippedContent.Folder, "audio"), "*.json", SearchOption.AllDirectories)
             .Select(Path.GetFileNameWithoutExtension).ToHashSet();
-        var missing = Constants(typeof(LocalizationConstants)).Where(key => !_texts.Contains(key.Value)).Select(key => $"{key.Name}: write {key.Value} into a file in content/text/en")
+        var hints = from hint in Enum.GetNames<TextHintType>().Except([nameof(TextHintType.None)])
+                    from part in new[] { "Name", "Description" }
+                    select (Name: hint, Value: hint + part);
+        var missing = Constants(typeof(LocalizationConstants)).Concat(hints).Where(key => !_texts.Contains(key.Value)).Select(key => $"{key.Name}: write {key.Value} into a file in content/text/en")
             .Concat(Constants(typeof(GameConstants))
                 .Where(key => key.Name.StartsWith("SOUND_", StringComparison.Ordinal) && !sounds.Any(sound => sound!.StartsWith(key.Value, StringComparison.Ordinal) || sound.EndsWith($"_{key.Value}", StringComparison.Ordinal)))
                 .Select(key => $"{key.Name}: compose content/audio/Sound/{key.Value}.json"));

@@ -45,7 +45,7 @@ public sealed class StartWindowsTests
         }
         else
         {
-            game.Get<IProgressNotice>().TellOfUnreadable("PlayerData", () => { });
+            game.Get<IProgressNotice>().TellOfUnreadable("/home/player/PlayerData", () => { });
         }
     }
 

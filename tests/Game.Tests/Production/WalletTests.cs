@@ -110,7 +110,7 @@ public sealed class WalletTests : IDisposable
         outcome.OnCompleted(problem switch
         {
             null => Result.Success,
-            "forged" => Result.Failure(new ReceiptRefusedException(problem)),
+            "forged" => Result.Failure(new ReceiptRefusedException("It is forged.")),
             _ => Result.Failure(new InvalidOperationException(problem)),
         });
         Assert.False(views.IsViewShowing(typeof(LoadingImageWindowPresenter)));
