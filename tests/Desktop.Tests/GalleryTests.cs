@@ -6,6 +6,7 @@ using Korvalith.Gallery;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Settings;
+using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Desktop.Tests;
 
@@ -17,7 +18,7 @@ public class GalleryTests(GraphicsThread graphics)
     private IContainer? _game;
 
     [Fact]
-    public async Task Every_page_plays_without_an_error_or_a_bare_key_and_changes_its_language_at_once()
+    public async Task Every_page_plays_without_an_error_a_bare_key_or_a_covered_text_and_changes_its_language_at_once()
     {
         var problems = new List<string>();
         await graphics.Run(() =>
@@ -34,12 +35,28 @@ public class GalleryTests(GraphicsThread graphics)
                 stage.Play(1);
                 problems.AddRange(BareKeys.Among(_game?.Resolve<LocalizationService>().MissingKeys ?? []).Select(key => $"{page.Name} asks for the text {key}, which nobody has written"));
                 problems.AddRange(LeftBehind(stage).Select(text => $"{page.Name} still says: {text}"));
+                problems.AddRange((page.Name.StartsWith("Views/", StringComparison.Ordinal) ? [] : Covered(stage, view)).Select(text => $"{page.Name} at {text}"));
             }
 
             KitStage.Composed -= MarkTexts;
         });
 
         Assert.True(problems.Count == 0, string.Join(Environment.NewLine, problems));
+    }
+
+    // By now the page speaks German, whose words are long. The bare rows show all their states at once.
+    private static IEnumerable<string> Covered(Stage stage, StageView view)
+    {
+        stage.Play(2, 0.1f);
+        foreach (var (width, height) in new[] { (390, 844), (600, 800) })
+        {
+            view.Suit(stage, width, height);
+            stage.Play(0.1);
+            foreach (var text in CoveredTexts.On(stage))
+            {
+                yield return $"{width}x{height}: {text}";
+            }
+        }
     }
 
     private void MarkTexts(IContainer game)
@@ -58,12 +75,13 @@ public class GalleryTests(GraphicsThread graphics)
             return [];
         }
 
+        // What was called out in passing is gone before anybody finds the languages.
         var language = KitStage.Language;
         KitStage.Language = "de";
         _game.Resolve<SignalBus>().Fire(new LocalizationSignals.ChangeLanguageRequest { Param = KitStage.Language });
         stage.Play(0.1);
         KitStage.Language = language;
         return [.. stage.Root.AllInChildren<Label>().Concat(stage.Persistent.AllInChildren<Label>())
-            .Where(label => label.Node.ActiveInHierarchy && label.Text.Contains(Mark, StringComparison.Ordinal)).Select(label => label.Text).Distinct()];
+            .Where(label => label.Node.ActiveInHierarchy && label.Node.GetInParents<FXMessageView>() is null && label.Text.Contains(Mark, StringComparison.Ordinal)).Select(label => label.Text).Distinct()];
     }
 }
