@@ -46,6 +46,15 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void A_broken_row_in_the_list_of_boards_costs_only_itself()
+    {
+        var client = _world.SignedInClient();
+        _world.Backend.Faults.Answer("/api/v1/Leaderboard/GetLeaderboards", HttpStatusCode.OK, """[{"Name":"a_1","Started":5},7,null,{"Name":"b_1"}]""");
+
+        Assert.Equal([null, null, null, "b_1"], _world.Ask<LeaderboardModel[]?>(client.GetSTEventsData)!.Select(board => board?.Name));
+    }
+
+    [Fact]
     public void A_rival_has_the_same_face_on_every_board()
     {
         var client = _world.SignedInClient();

@@ -48,6 +48,18 @@ public sealed class ShortTermTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void RowsThatCannotBeReadCostNobodyTheContest()
+    {
+        _board.Unreadable = [null!, new(null!, null!, null!), new("notice_1", "soon", "later"), new(_board.Name, "soon", "later"), new(_board.Name, null!, "")];
+
+        _game.Play(40);
+
+        Assert.Equal(_board.Name, Service.CurrentEvent?.EventId);
+        Assert.Empty(_game.Problems);
+        Assert.Single(_game.LoggedErrors, line => line.Contains("soon", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void SongsEarnDiscsAndQuickBurstsNeverLowerTheScore()
     {
         _game.Play(13);
@@ -331,6 +343,8 @@ public sealed class ShortTermTests : IDisposable
 
         public List<long> Written { get; } = [];
 
+        public LeaderboardModel[] Unreadable { get; set; } = [];
+
         public bool IsDown { get; set; }
 
         public bool IsSlow { get; set; }
@@ -375,7 +389,7 @@ public sealed class ShortTermTests : IDisposable
         }
 
         private LeaderboardModel[]? List() => IsDown ? null :
-            [new("unknown_7", "2026-01-01", "2027-01-01"), new(Name, $"{Started:O}", $"{Started.AddDays(3):O}")];
+            [.. Unreadable, new("unknown_7", "2026-01-01", "2027-01-01"), new(Name, $"{Started:O}", $"{Started.AddDays(3):O}")];
 
         private LeaderBoardData<UserData>? Top(string board) => IsDown ? null : new()
         {

@@ -21,8 +21,12 @@ public sealed class LeaderboardsService(HttpTransport transport) : BaseService(t
         Transport.PostRequestAsync(
             Route(Root + "WriteScore"), WireJson.Write(new WriteScoreModel(leaderboard, score, WireJson.Write(card ?? ""))), requestIsNeedAuth: true);
 
-    public Task<StrovenixResponse<LeaderboardModel[]>> GetLeaderboards(bool onlyActive) =>
-        Transport.GetRequestAsync<LeaderboardModel[]>(Route($"{Root}GetLeaderboards?onlyActive={onlyActive}"), requestIsNeedAuth: true);
+    /// <summary>A row that can't be read is null, and costs nobody the others.</summary>
+    public async Task<StrovenixResponse<LeaderboardModel[]>> GetLeaderboards(bool onlyActive)
+    {
+        var answer = await Transport.GetRequestAsync<JsonElement[]>(Route($"{Root}GetLeaderboards?onlyActive={onlyActive}"), requestIsNeedAuth: true);
+        return answer.With(answer.Value is { } rows ? Array.ConvertAll(rows, row => Read<LeaderboardModel>(row.GetRawText())!) : null);
+    }
 
     /// <summary>Those that end after a moment.</summary>
     public Task<StrovenixResponse<LeaderboardModel[]>> GetLeaderboardsByDate(DateTime afterDate) =>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Platform;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Core.Bootstrap;
@@ -37,6 +38,7 @@ public sealed partial class STEventService(
     private readonly Subject<Unit> _eventChanged = new();
     private readonly Subject<string> _rewardCollected = new();
     private readonly SerialDisposable _watches = new();
+    private readonly HashSet<string> _unreadable = [];
 
     // Goes on while the backend is away, so that discs earned meanwhile count.
     private STEventModel? _lastEvent;
@@ -113,8 +115,8 @@ public sealed partial class STEventService(
         Disposable.Dispose(_eventChanged, _rewardCollected, _discsAdded, _progressUpdated, _leaderboardChanged, _isLeaderboardUpdating);
     }
 
-    private static DateTime Parse(string date) =>
-        DateTime.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
+    private static bool TryParse(string? date, out DateTime moment) =>
+        DateTime.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out moment);
 
     private void OnConnectionChanged()
     {
@@ -128,11 +130,28 @@ public sealed partial class STEventService(
         }
     }
 
+    /// <summary>Nothing for a board that isn't a contest or can't be read.</summary>
+    private (string Name, string? Challenge, DateTime Start, DateTime End) Read(LeaderboardModel? board)
+    {
+        var challenge = board?.Name is { } name ? tables.FindChallenge(name) : null;
+        if (challenge is not null && TryParse(board!.Started, out var start) && TryParse(board.Finished, out var end))
+        {
+            return (board.Name, challenge, start, end);
+        }
+
+        // The list comes every few seconds.
+        if ((challenge is not null || board?.Name is null) && _unreadable.Add($"{board}"))
+        {
+            PlatformLog.Error($"STEventService > passes over a board that can't be read: {board}");
+        }
+
+        return default;
+    }
+
     private void ChooseEvent(LeaderboardModel[] boards)
     {
         var now = time.RealNowDateTime;
-        var running = boards.Select(board => (board.Name, Challenge: tables.FindChallenge(board.Name), Start: Parse(board.Started), End: Parse(board.Finished)))
-            .FirstOrDefault(board => board.Challenge is not null && board.Start <= now && now <= board.End);
+        var running = boards.Select(Read).FirstOrDefault(board => board.Challenge is not null && board.Start <= now && now <= board.End);
         if (running.Challenge is null)
         {
             _lastEvent = null;
