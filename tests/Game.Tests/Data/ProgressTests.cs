@@ -120,6 +120,70 @@ public sealed class ProgressTests : IDisposable
         Assert.Single(world.Loaded);
     }
 
+    /// <summary>An upload may have arrived although its answer didn't.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void AfterAnOutageThePlayerIsAskedOnlyIfSomebodyElseSaved(bool hasAnotherSaved, bool isKilled)
+    {
+        var world = NewWorld();
+        world.Fake.Progress = new PlayerData();
+        world.Start();
+        SaveOften(3);
+        world.Fake.IsSlow = true;
+        SaveOften(1);
+        world.Fake.Progress = hasAnotherSaved ? Progress(2) : world.Fake.Uploads[^1];
+        var answerOfLost = world.Fake.AnswerUpload;
+        var account = world.Fake.Progress;
+        world.Fake.Progress = null;
+        if (isKilled)
+        {
+            world.Dispose();
+            world = NewWorld();
+            world.Start();
+        }
+        else
+        {
+            answerOfLost(false);
+            world.Fake.IsSlow = false;
+        }
+
+        SaveOften(20);
+        world.Fake.Progress = account;
+        SaveOften(7);
+
+        Assert.Equal(hasAnotherSaved ? 2 : null, world.Choice?.Remote.Version);
+        Assert.Equal(!hasAnotherSaved, world.Fake.Uploads.Any(upload => upload.Version > 24));
+        world.Dispose();
+
+        void SaveOften(int times) => Enumerable.Range(0, times).ToList().ForEach(_ => world.Save());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AChoiceHoldsAlsoIfTheBackendNeverHearsOfIt(bool isRemoteChosen)
+    {
+        StoreProgress(40);
+        var remote = Progress(50);
+        using (var world = NewWorld())
+        {
+            world.Fake.Progress = remote;
+            world.Fake.IsSlow = true;
+            world.Start();
+            world.Signals.Fire(new ProgressSignals.ReplacePlayerData(isRemoteChosen ? world.Choice!.Value.Remote : world.Choice!.Value.Local, isLocal: true));
+            world.RunFrames();
+            world.Save(isLocal: true);
+        }
+
+        using var next = NewWorld();
+        next.Fake.Progress = remote;
+        next.Start();
+        Assert.Null(next.Choice);
+    }
+
     [Fact]
     public void AnUploadWaitsForTheOneBefore()
     {

@@ -47,6 +47,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     private readonly IContainer _container;
     private readonly TimeProvider _time;
     private readonly SerialDisposable _operation = new();
+    private readonly AccountSaves _account = new();
     private StartupSettings _startup;
     private bool _isRunning;
     private bool _isBackendKnown;
@@ -95,6 +96,13 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
         var data = new PlayerData();
         _signals.Fire(new ProgressSignals.SavePlayerData(data));
+        if (!isLocalSave && CanUpload)
+        {
+            // Before it is on its way: nobody can tell what a killed program still sent.
+            _account.Remember(data);
+        }
+
+        _account.Save(data);
         _operation.Disposable = _storage.Save(data).Subscribe(
             _ => { },
             result =>
@@ -149,6 +157,10 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         _operation.Dispose();
     }
 
+    // One after another: of two on the way at once the older might arrive last. The next save makes up for one left out.
+    // After an incomplete load the backend's copy may be the only whole one.
+    private bool CanUpload => _isBackendKnown && !_isChoosing && !_isUploading && !_isIncomplete;
+
     private bool IsBegunUnseen => _storage.LoadInt32(BegunUnseenKey, 0) != 0;
 
     private static void Print(string text) => new Log().PlayerData().Custom(text).PrintLog();
@@ -190,7 +202,13 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
         Print($"local: {local.Version}; remote: {remote?.Version}; model: {_player.Version}");
         Print($"is local player data timestamp: {local.Timestamp}");
-        _isBackendKnown |= remote is not null;
+        if (!_isRunning)
+        {
+            _account.Load(local);
+        }
+
+        var isNews = remote is not null && !_isBackendKnown;
+        _isBackendKnown |= isNews;
         if (remote is not null && IsWorthChoosing(local, remote))
         {
             if (MustChoiceWait())
@@ -210,9 +228,14 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
             MarkBegunUnseen(false);
         }
 
+        if (remote?.IsValid == true)
+        {
+            _account.Remember(remote);
+        }
+
         if (local.IsValid)
         {
-            UseLocal(local);
+            UseLocal(local, isNews);
         }
         else if (!_isRunning && _storage.UnreadableProgress is { } file)
         {
@@ -244,17 +267,21 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     }
 
     private bool IsWorthChoosing(PlayerData local, PlayerData remote) => remote.IsValid
-        && (remote.Version > local.Version
+        && (_account.IsAnother(remote, local)
             || remote.Version == Const.PLAYER_DATA_VERSION_FOR_REPLACE
             || IsBegunUnseen);
 
-    private void UseLocal(PlayerData local)
+    private void UseLocal(PlayerData local, bool isUploadDue)
     {
         var reload = !_isRunning || local.Version > _player.Version;
         Print($"used local! model: {_player.Version}; local: {local.Version}; reload: {reload}");
         if (reload)
         {
             Run(local);
+        }
+
+        if (reload || isUploadDue)
+        {
             Upload(local);
         }
     }
@@ -281,21 +308,24 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         }
     }
 
-    // One after another: of two on the way at once the older might arrive last. The next save makes up for one left out.
     private void Upload(PlayerData data)
     {
-        // The backend's copy may be the only whole one.
-        if (_isIncomplete)
-        {
-            return;
-        }
-
-        if (_isBackendKnown && !_isChoosing && !_isUploading)
+        if (CanUpload)
         {
             _isUploading = true;
-            _backend.SendPlayerData(NetworkDataBuilder.CreateSavePlayerData(data), _ => _isUploading = false);
+            _account.Remember(data);
+            data.SavesOnAccount = null;
+            _backend.SendPlayerData(NetworkDataBuilder.CreateSavePlayerData(data), isTaken =>
+            {
+                _isUploading = false;
+                if (!isTaken)
+                {
+                    // Until the backend is back another machine may have saved there.
+                    (_isBackendKnown, _savesUntilQuestion) = (false, 1);
+                }
+            });
         }
-        else if (!_isBackendKnown && --_savesUntilQuestion <= 0)
+        else if (!_isBackendKnown && !_isIncomplete && --_savesUntilQuestion <= 0)
         {
             _savesUntilQuestion = SavesBetweenQuestions;
             LoadPlayerData();
@@ -320,6 +350,11 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         foreach (var loser in _candidates.Where(candidate => candidate.IsValid && candidate != signal.PlayerData))
         {
             _storage.KeepCopy(loser);
+        }
+
+        if (_candidates is [_, var remote])
+        {
+            _account.Remember(remote);
         }
 
         _candidates = [];

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text;
+using System.Text.Json.Serialization;
 
 namespace Korvalith.Game.Data.Progress;
 
@@ -137,6 +138,10 @@ public sealed class PlayerData
     public bool NewPlayerGiftNeedToShow { get; set; }
     public bool NewPlayerGiftGained { get; set; }
     public string[] IAPsWaitingForValidation { get; set; } = [];
+
+    /// <summary>Only in the device's copy, and not in a game that was saved before they were remembered.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string[]? SavesOnAccount { get; set; }
 
     /// <summary>Whether this progress was ever saved.</summary>
     public bool IsValid => Math.Abs(Timestamp) > 1;
