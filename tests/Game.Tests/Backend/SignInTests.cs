@@ -123,6 +123,24 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(1, game.Syncs);
     }
 
+    [Theory]
+    [InlineData(HttpStatusCode.NotFound)]
+    [InlineData(HttpStatusCode.TooManyRequests)]
+    [InlineData(HttpStatusCode.TemporaryRedirect)]
+    [InlineData(HttpStatusCode.ServiceUnavailable)]
+    public void A_sign_in_refused_for_long_succeeds_soon_after_the_backend_is_sound(HttpStatusCode refusal)
+    {
+        _world.Backend.Faults.Answer(Login, refusal);
+        using var game = new SignInWorld(_world, _world.Connection);
+        _world.Play(100);
+        Assert.False(game.IsSignedIn);
+        _world.Backend.Faults.Clear();
+
+        _world.Play(90, until: () => game.IsSignedIn);
+
+        Assert.True(game.IsSignedIn);
+    }
+
     [Fact]
     public void A_backend_out_of_order_does_not_cost_the_player_the_chosen_account()
     {
@@ -162,6 +180,42 @@ public sealed class SignInTests : IDisposable
         _world.Play(8);
 
         Assert.Equal((1, 0), (game.Choice!.Value.Local.Version, game.Choice.Value.Remote.Version));
+    }
+
+    [Fact]
+    public void Whoever_played_longest_without_the_backend_does_not_replace_what_another_machine_saved()
+    {
+        var (user, folder) = (UserKey.CreateRandom(), _world.NewFolder());
+        using (var first = new SignInWorld(_world, _world.Connection, user, folder))
+        {
+            PlayOn(first, saves: 3);
+        }
+
+        using (var second = new SignInWorld(_world, _world.Connection, user))
+        {
+            _world.Play(20, until: () => second.Choice is not null);
+            second.Signals.Fire(new ProgressSignals.ReplacePlayerData(second.Choice!.Value.Remote, isLocal: true));
+            PlayOn(second, saves: 2);
+        }
+
+        _world.Backend.Faults.Answer(Load, HttpStatusCode.ServiceUnavailable);
+        using var game = new SignInWorld(_world, _world.Connection, user, folder);
+        PlayOn(game, saves: 9);
+        _world.Backend.Faults.Clear();
+        PlayOn(game, saves: 7);
+
+        Assert.Equal(5, game.Choice!.Value.Remote.Version);
+        Assert.InRange(game.Choice.Value.Local.Version, 12, 19);
+
+        void PlayOn(SignInWorld machine, int saves)
+        {
+            _world.Play(20, until: () => machine.Loaded.Count > 0);
+            for (var save = 0; save < saves; save++)
+            {
+                machine.Save();
+                _world.Play(1);
+            }
+        }
     }
 
     [Theory]

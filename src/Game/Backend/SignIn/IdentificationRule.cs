@@ -4,13 +4,14 @@ using R3;
 
 namespace Korvalith.Game.Backend.SignIn;
 
-/// <summary>Identifies the player at the start, on request, and again when the backend no longer knows him or can be reached again.</summary>
+/// <summary>Identifies the player at the start, on request, and again as long as the backend doesn't know him.</summary>
 public sealed class IdentificationRule(
     IdentificationService identification, AuthenticationService authentication, INetworkDataService backend, NetworkController network, SignalBus signalBus)
     : DisposableService, IGameRule, IInitializable
 {
     private static readonly TimeSpan StartDelay = TimeSpan.FromMilliseconds(2);
     private static readonly TimeSpan RestoreSettleTime = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan BetweenAttempts = TimeSpan.FromMinutes(1);
 
     public void Initialize()
     {
@@ -21,7 +22,10 @@ public sealed class IdentificationRule(
                 signalBus.GetStream<AuthenticationSignals.LoginTokenExpired>().AsUnitObservable(),
                 backend.IsAuthorizedReactiveProperty.Skip(1).AsUnitObservable(),
                 BecomesTrue(backend.IsServerRespondingReactiveProperty),
-                BecomesTrue(network.IsInternetActiveReactiveProperty))
+                BecomesTrue(network.IsInternetActiveReactiveProperty),
+
+                // A gateway may refuse sign-ins for a while and seem sound otherwise.
+                Observable.Interval(BetweenAttempts))
             .Debounce(RestoreSettleTime)
             .Where(_ => CanRestore)
             .Subscribe(_ => identification.RestoreID())
