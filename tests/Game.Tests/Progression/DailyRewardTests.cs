@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
@@ -8,6 +9,7 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Badges;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Progression;
@@ -100,6 +102,31 @@ public sealed class DailyRewardTests : IDisposable
         Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(DailyRewardWindowPresenter)));
     }
 
+    [Fact]
+    public void TheCalendarClosesByEscapeOnceTheGiftIsTakenAndItsCardWaitsForNoImpatientFinger()
+    {
+        _game.Play(2);
+        var views = _game.Get<IViewController>();
+        views.HideAll();
+        _game.Play(1);
+        views.ShowView<DailyRewardWindowPresenter>();
+        _game.Play(1);
+        Escape();
+        Assert.True(views.IsViewShowing(typeof(DailyRewardWindowPresenter)));
+
+        _game.Stage.Tap(_game.Stage.Root.AllInChildren<CollectDailyRewardButtonCommand>().Single().Node);
+        foreach (var wait in new[] { 1, 0.4, 0.4 })
+        {
+            Assert.True(_game.Stage.Root.AllInChildren<FXSingleRewardView>().Any());
+            _game.Play(wait);
+            _game.Stage.Tap(new Vector2(500, 1200));
+        }
+
+        Assert.Empty(_game.Stage.Root.AllInChildren<FXSingleRewardView>());
+        Escape();
+        Assert.False(views.IsViewShowing(typeof(DailyRewardWindowPresenter)));
+    }
+
     [Theory]
     [InlineData(IngameNotificationType.DailyReward, 2)]
     [InlineData(IngameNotificationType.MapGift, 5)]
@@ -111,6 +138,14 @@ public sealed class DailyRewardTests : IDisposable
             _game.Get<ConcertService>().AddCompletedConcerts(1);
             _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
         }
+    }
+
+    private void Escape()
+    {
+        _game.Stage.Keyboard.Press(ConsoleKey.Escape);
+        _game.Play(0.05);
+        _game.Stage.Keyboard.Release(ConsoleKey.Escape);
+        _game.Play(0.05);
     }
 
     private void Collect(string id) => _game.Signals.Fire(new RewardSignals.CollectDailyRewardRequest { Param = id });

@@ -28,6 +28,20 @@ public sealed class HintTests : IDisposable
         Assert.Equal(["TopTextHintView shown", "TopTextHintView hidden, all closed"], _world.Heard);
     }
 
+    [Fact]
+    public void ABubbleGoesWithTheWindowThatItBelongsTo()
+    {
+        _world.Views.ShowView<FirstWindow>();
+        _world.Views.ShowView<TopTextHintView, BaseTextHint.Data>(new BaseTextHint.Data { TextHintType = TextHintType.CurrencyCash });
+        _world.Views.ShowView<SecondWindow>();
+        _world.Views.HideView<SecondWindow>();
+        _world.Stage.Play(0.1);
+        Assert.True(_world.Views.IsViewShowing(typeof(TopTextHintView)));
+        _world.Views.HideView<FirstWindow>();
+        _world.Stage.Play(0.1);
+        Assert.False(_world.Views.IsViewShowing(typeof(TopTextHintView)));
+    }
+
     [Theory]
     [InlineData(-2.3f)]
     [InlineData(0)]

@@ -3,6 +3,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Store;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui.Windows;
@@ -16,6 +17,9 @@ public sealed class WayOutTests : IDisposable
 
     public WayOutTests()
     {
+        // The calendar holds whoever hasn't taken his gift.
+        _game.Get<DailyRewardService>().CollectDailyReward("day1");
+
         // The curtain of the start goes up.
         _game.Play(2);
         Views.HideAll();

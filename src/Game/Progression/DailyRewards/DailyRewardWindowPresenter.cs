@@ -25,7 +25,7 @@ public sealed class DailyRewardWindowPresenter : AnimatedPopUpView
             Kit.Text(TextLook.Title, "dailyRewardTitle").Fill(60, 16, 60, 10),
             Kit.Text(TextLook.Body, "dailyRewardDescription", wrap: true).AcrossTop(100, 0, 20),
             DailyRewardPanel.Build().Top(120),
-            Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Bottom().With(new HideViewButtonCommand()).Out(out view._ok));
+            Kit.Button(ButtonLook.Gold, "ok").Sized(460, 140).Bottom().With(new HideViewButtonCommand(), new WayOut()).Out(out view._ok));
         return Kit.PopUp(frame.Sized(1090, 1200).Center()).With(view);
     }
 }

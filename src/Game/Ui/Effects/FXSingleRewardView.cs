@@ -14,6 +14,7 @@ namespace Korvalith.Game.Ui.Effects;
 public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node startPoint) : BaseEffect
 {
     private const float FadeDuration = 0.25f;
+    private const float Haste = 6;
 
     private SignalBus _signalBus = null!;
     private GeneralPool _generalPool = null!;
@@ -74,6 +75,11 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
             _waitsForTap = false;
             _signalBus.RunEffectWonCurrency(_reward!, viewPoint.WorldPosition, FXLayer.PopUp);
             _sequence = Tweens.Sequence().Append(Overlay.FadeTo(0, FadeDuration).SetEase(Ease.InOutSine)).Call(OnFinish);
+        }
+        else if (_sequence is not null)
+        {
+            // Who has seen enough of the card's way needn't wait for it.
+            _sequence.TimeScale = Haste;
         }
     }
 

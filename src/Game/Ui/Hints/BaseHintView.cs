@@ -8,18 +8,21 @@ using R3;
 
 namespace Korvalith.Game.Ui.Hints;
 
-/// <summary>A bubble that explains something and goes at the player's next touch, wherever that falls.</summary>
+/// <summary>A bubble that explains something and goes at the player's next touch, wherever that falls, or with the window that it belongs to.</summary>
 [AttributeViewType(ViewType.Hint)]
 public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
 {
     private IViewController _viewController = null!;
     private IDisposable? _tapStream;
     private Vector2 _bubblePlace;
+    private Type? _window;
 
     /// <summary>What is kept on the screen; the hint's own node is a point on its target.</summary>
     public Node Bubble { get; init; } = null!;
 
     public override ViewLayer ViewLayer => ViewLayer.Hint;
+
+    private bool IsAlone => _window is not null && !_viewController.IsViewShowing(_window);
 
     [Inject]
     public void Constrtuct(IViewController viewController) => _viewController = viewController;
@@ -27,7 +30,8 @@ public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
     public override void Show()
     {
         _tapStream?.Dispose();
-        _tapStream = Observable.EveryUpdate().Where(this, static (_, hint) => hint.Stage.Pointers.Released).Take(1)
+        _window = _viewController.ShownViews(ViewType.Window).LastOrDefault();
+        _tapStream = Observable.EveryUpdate().Where(this, static (_, hint) => hint.Stage.Pointers.Released || hint.IsAlone).Take(1)
             .Subscribe(this, static (_, hint) => hint._viewController.HideView(hint));
         base.Show();
     }

@@ -10,6 +10,8 @@ namespace Korvalith.Game.Ui.Windows;
 /// </summary>
 public sealed class WayOut : Component, IUpdated
 {
+    private bool _isHeld;
+
     private const string ShadeName = "Shade";
 
     private Button Button => Node.Need<Button>();
@@ -22,9 +24,10 @@ public sealed class WayOut : Component, IUpdated
 
         // Whether the player could reach the window with a finger as well.
         var isOnTop = top?.IsWithin(View) == true;
-        if (Button.Interactable != isOnTop && (isOnTop || top?.GetInParents<IView>() is { ViewLayer: ViewLayer.Tutorial }))
+        if (_isHeld ? isOnTop : Button.Interactable && top?.GetInParents<IView>() is { ViewLayer: ViewLayer.Tutorial })
         {
-            Button.Interactable = isOnTop;
+            _isHeld = !_isHeld;
+            Button.Interactable = !_isHeld;
         }
 
         if (isOnTop && Stage.Keyboard.WasPressed(ConsoleKey.Escape))
