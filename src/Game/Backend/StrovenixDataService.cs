@@ -14,6 +14,7 @@ public sealed class StrovenixDataService : INetworkDataService
 {
     private const string LeaderboardId = "common_0";
     private const int TopSize = 100;
+    private const int LongestNameNumber = 16;
 
     private readonly BackendCalls _calls;
     private readonly IBetOffice _betOffice;
@@ -91,7 +92,7 @@ public sealed class StrovenixDataService : INetworkDataService
     public void CheckNicknameId(ClientMessage.NicknameData nicknameData, Action<bool, string>? callback) => _calls.Send(
         new BackendCall("[CheckName]", "Word Checker Service") { ReportsAnswer = false, TracksSignIn = true },
         backend => backend.WordCheckerService.CheckNameForInvectives(nicknameData.Nickname),
-        answer => callback?.Invoke(answer.IsSuccessed && answer.ResultText.Length > 0, answer.ResultText));
+        answer => callback?.Invoke(answer.IsSuccessed && IsIdentity(answer.ResultText, nicknameData.Nickname), answer.ResultText));
 
     public void GetLeaderScoreData(Action<LeaderBoardData<CompositeScoreUserData>?>? callback) => _calls.Send(
         new BackendCall("[GetTop100]", "Leaderboards Service") { TracksSignIn = true },
@@ -152,6 +153,10 @@ public sealed class StrovenixDataService : INetworkDataService
     // A number that can't be the present is no answer.
     private static DateTime? ToMoment(long fileTime) =>
         fileTime > DateTime.UnixEpoch.ToFileTimeUtc() && fileTime < DateTime.MaxValue.ToFileTimeUtc() ? DateTime.FromFileTimeUtc(fileTime) : null;
+
+    // Whatever stands between the game and its backend may answer as well, with a page of its own.
+    private static bool IsIdentity(string answer, string nickname) =>
+        answer.StartsWith(nickname, StringComparison.Ordinal) && answer.Length <= nickname.Length + LongestNameNumber;
 
     private static string? FightOf(ClientMessage.BaseClientMessage request) => (request as ClientMessage.FightData)?.FightId;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
 
@@ -10,6 +11,31 @@ public sealed class ClientTests : IDisposable
     private readonly BackendWorld _world = new();
 
     public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData("Ace#1234", true)]
+    [InlineData("", false)]
+    [InlineData("Bob#1234", false)]
+    [InlineData("<html><body>Please sign in</body></html>", false)]
+    [InlineData("Ace's hotel: please sign in to the network", false)]
+    public void Only_an_answer_made_of_the_name_approves_it(string answer, bool isTaken)
+    {
+        var client = _world.SignedInClient();
+        _world.Backend.Faults.Answer("/api/v1/Word/CheckNameForInvectives", HttpStatusCode.OK, answer);
+
+        Assert.Equal(isTaken, IsTaken(client));
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_board_or_a_name_soon_hears_that_nobody_answers()
+    {
+        var client = _world.SignedInClient(_world.HastyConnection);
+        _world.Backend.Faults.KeepSilent("/api/v1/Leaderboard/GetTop");
+        _world.Backend.Faults.KeepSilent("/api/v1/Word/CheckNameForInvectives");
+
+        Assert.Null(_world.Ask<LeaderBoardData<CompositeScoreUserData>?>(client.GetLeaderScoreData));
+        Assert.False(IsTaken(client));
+    }
 
     [Fact]
     public void A_stored_sign_in_goes_on_until_it_is_out_of_date()
@@ -108,4 +134,7 @@ public sealed class ClientTests : IDisposable
 
         public void Clear() => _events.Clear();
     }
+
+    private bool IsTaken(StrovenixDataService client) =>
+        _world.Ask<bool>(done => client.CheckNicknameId(NetworkDataBuilder.CreateCheckNicknameData("Ace"), (isFree, _) => done(isFree)));
 }

@@ -6,21 +6,29 @@ using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Profile;
 using Korvalith.Game.Profile.Nickname;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Windows;
+using R3;
 
 namespace Korvalith.Game.Tests.Profile;
 
 public sealed class NicknameTests : IDisposable
 {
     private readonly List<Action<bool, string>> _answers = [];
+    private readonly ReactiveProperty<bool> _isResponding = new(true);
+    private readonly List<string> _messages = [];
     private readonly GameHarness _game;
 
-    public NicknameTests() => _game = new GameHarness(install: composer =>
+    public NicknameTests()
     {
-        var backend = DispatchProxy.Create<INetworkDataService, SlowJudge>();
-        ((SlowJudge)(object)backend).Asked = _answers;
-        composer.InstanceAs(backend);
-    }).Start();
+        _game = new GameHarness(install: composer =>
+        {
+            var backend = DispatchProxy.Create<INetworkDataService, SlowJudge>();
+            (((SlowJudge)(object)backend).Asked, ((SlowJudge)(object)backend).IsResponding) = (_answers, _isResponding);
+            composer.InstanceAs(backend);
+        }).Start();
+        _game.Signals.Subscribe<FXSignals.Message>(message => _messages.Add(message.Text));
+    }
 
     public void Dispose() => _game.Dispose();
 
@@ -87,6 +95,24 @@ public sealed class NicknameTests : IDisposable
         Assert.Equal("Rude", _game.Get<PlayerModel>().AvatarNickname);
     }
 
+    [Fact]
+    public void AFailedCheckKeepsTheWindowAndALostConnectionSaysWhyItGoes()
+    {
+        var (field, check, _, window) = Open();
+        field.Text = "Ace";
+        check.Press();
+        _isResponding.Value = false;
+        _answers[^1](false, "");
+        var texts = _game.Get<LocalizationService>();
+        Assert.Contains(window.AllInChildren<Engine.Drawing.Label>(), label => label.Text == texts.GetText("nicknameFailed"));
+        Assert.Equal((true, "Ace", true, 0), (IsOpen, field.Text, check.Interactable, _messages.Count));
+
+        _isResponding.Value = true;
+        _isResponding.Value = false;
+        Assert.False(IsOpen);
+        Assert.Equal([texts.GetText("noConnection")], _messages);
+    }
+
     [Theory]
     [InlineData("Ace", true)]
     [InlineData("Sh1tty", false)]
@@ -97,6 +123,8 @@ public sealed class NicknameTests : IDisposable
         Assert.Equal(passes, answer.IsFree);
         Assert.Matches(passes ? $"^{name}#[0-9]{{1,4}}$" : "^$", answer.Name);
     }
+
+    private bool IsOpen => _game.Get<IViewController>().IsViewShowing(typeof(EditNicknameWindowPresenter));
 
     private (TextField Field, Button Check, Button Ok, Node Window) Open()
     {
@@ -113,9 +141,16 @@ public sealed class NicknameTests : IDisposable
     {
         public List<Action<bool, string>> Asked { get; set; } = [];
 
+        public ReactiveProperty<bool> IsResponding { get; set; } = new();
+
         protected override object? Invoke(MethodInfo? method, object?[]? arguments)
         {
-            if (method!.Name != nameof(INetworkDataService.CheckNicknameId))
+            if (method!.Name == $"get_{nameof(INetworkDataService.IsServerRespondingReactiveProperty)}")
+            {
+                return IsResponding;
+            }
+
+            if (method.Name != nameof(INetworkDataService.CheckNicknameId))
             {
                 return base.Invoke(method, arguments);
             }

@@ -13,7 +13,7 @@ public sealed class LeaderboardsService(HttpTransport transport) : BaseService(t
         where T : class
     {
         var answer = await Transport.GetRequestAsync<LeaderBoardData<string>>(
-            Route($"{Root}GetTop?leaderboardName={Uri.EscapeDataString(leaderboardName)}&topNum={topNum}"), requestIsNeedAuth: true);
+            Route($"{Root}GetTop?leaderboardName={Uri.EscapeDataString(leaderboardName)}&topNum={topNum}"), requestIsNeedAuth: true, isPlayWaiting: true);
         return answer.With(answer.IsSuccessed ? ReadCards<T>(answer.Value) : null);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
@@ -8,6 +9,7 @@ using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -37,14 +39,22 @@ public sealed partial class EditNicknameWindowPresenter : AnimatedPopUpView
     private string AllowedSigns => string.IsNullOrEmpty(_general.AllowedSigns) ? DefaultAllowedSigns : _general.AllowedSigns;
 
     [Inject]
-    public void Construct(PlayerModel player, GeneralSettings general, OfflineService offline, IViewController views)
+    public void Construct(PlayerModel player, GeneralSettings general, OfflineService offline, IViewController views, LocalizationService texts)
     {
         (_player, _general) = (player, general);
         _input.CharacterLimit = general.MaxNicknameSignsCount;
         _checkButton.Click.Add(Check);
         Life.Add(_input.EndEdit.Subscribe(EndEdit));
         Life.Add(_input.Changed.Where(name => name != _checkedName).Subscribe(_ => Forget()));
-        Life.Add(offline.OfflineModeStream.Where(_ => IsShown && offline.IsOfflineMode).Subscribe(_ => views.HideView(this)));
+
+        // A check that is under way tells by itself how it ended.
+        Life.Add(offline.OfflineModeStream
+            .Where(_ => offline.IsOfflineMode && views.IsViewShowing(GetType()) && !_checking.ActiveSelf)
+            .Subscribe(_ =>
+            {
+                views.HideView(this);
+                SignalBus.RunEffectAnswer(texts.GetText("noConnection"), Vector3.Zero, FXLayer.PopUp);
+            }));
     }
 
     public override void Show()
