@@ -1,5 +1,7 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Formulas;
@@ -19,6 +21,7 @@ using Korvalith.Game.Progression.MapGifts;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui.Windows;
+using Korvalith.LocalServices.Ads;
 
 namespace Korvalith.Gallery;
 
@@ -157,7 +160,9 @@ internal abstract class OfflineIncomePage(string name, bool hasNoAds) : IGallery
 {
     public string Name => name;
 
-    public void Build(Stage stage)
+    public virtual void Build(Stage stage) => Show(stage);
+
+    protected IContainer Show(Stage stage)
     {
         var game = LivelyLabel.Show(stage, ScreenType.Studio);
         var offline = game.Resolve<OfflineService>();
@@ -170,10 +175,23 @@ internal abstract class OfflineIncomePage(string name, bool hasNoAds) : IGallery
         }
 
         game.Resolve<IViewController>().ShowView<OfflineRoyaltiesPresenter>();
+        return game;
     }
 }
 
 internal sealed class OfflineIncomeWithAdsPage() : OfflineIncomePage("offline-income", hasNoAds: false);
+
+/// <summary>The answer to a press when no sponsor comes.</summary>
+internal sealed class OfflineIncomeWithoutSponsorPage() : OfflineIncomePage("offline-no-sponsor", hasNoAds: false)
+{
+    public override void Build(Stage stage)
+    {
+        var game = Show(stage);
+        game.Resolve<IPreferences>().SetString(SponsorBreaks.FaultKey, nameof(SponsorFault.NotShown));
+        game.Resolve<SignalBus>().Fire<GameSignals.GameOnSignal>();
+        Tweens.Delayed(1, stage.Root.AllInChildren<OfflineRoyaltiesPresenter>().Single().AdSignalButton.Button.Press);
+    }
+}
 
 internal sealed class OfflineIncomeWithoutAdsPage() : OfflineIncomePage("offline-no-ads", hasNoAds: true);
 

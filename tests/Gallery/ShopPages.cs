@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
@@ -14,6 +15,7 @@ using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Store.Slots;
 using Korvalith.Game.Ui.Windows;
+using Korvalith.LocalServices.Store;
 
 namespace Korvalith.Gallery;
 
@@ -135,6 +137,20 @@ internal sealed class CheckoutPage : IGalleryPage
     {
         var signals = ShopPage.Show(stage).Resolve<SignalBus>();
         Engine.Motion.Tweens.Delayed(0.5f, () => signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.HardCoins, Param1 = "hard4" }));
+    }
+}
+
+internal sealed class DeclinedPaymentPage : IGalleryPage
+{
+    public string Name => "shop-declined";
+
+    public void Build(Stage stage)
+    {
+        var game = ShopPage.Show(stage);
+        game.Resolve<IPreferences>().SetString(LocalStore.FaultKey, nameof(StoreFault.Declined));
+        var signals = game.Resolve<SignalBus>();
+        Engine.Motion.Tweens.Delayed(0.5f, () => signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.HardCoins, Param1 = "hard4" }));
+        Engine.Motion.Tweens.Delayed(1, () => stage.Root.Find("CheckoutSlip")!.AllInChildren<Button>().First().Press());
     }
 }
 

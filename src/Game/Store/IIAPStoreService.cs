@@ -25,5 +25,8 @@ public sealed class ReceiptRefusedException(string message) : Exception(message)
 /// <summary>The payment takes its time, and the goods come after it.</summary>
 public sealed class PurchaseDeferredException(string message) : Exception(message);
 
+/// <summary>The player didn't want it after all.</summary>
+public sealed class PurchaseCancelledException(string message) : Exception(message);
+
 /// <summary>The platform's store sold nothing.</summary>
 public sealed class PurchaseFailedException(string message) : Exception(message);

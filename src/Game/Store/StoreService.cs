@@ -1,11 +1,14 @@
+using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -14,7 +17,7 @@ namespace Korvalith.Game.Store;
 
 /// <summary>The one road of every priced action: checks the price, takes it and delivers, once.</summary>
 public sealed partial class StoreService(
-    CurrencyService currencies, PlayerInventory inventory, SignalBus signals, IViewController views, IIAPStoreService platformStore)
+    CurrencyService currencies, PlayerInventory inventory, SignalBus signals, IViewController views, IIAPStoreService platformStore, LocalizationService texts)
     : IPlayerStateInitializer
 {
     private readonly Dictionary<string, StoreItemData> _catalogue = [];
@@ -166,6 +169,10 @@ public sealed partial class StoreService(
             else if (result.Exception is PurchaseDeferredException)
             {
                 TellOfDelay();
+            }
+            else if (result.Exception is PurchaseFailedException)
+            {
+                signals.RunEffectAnswer(texts.GetText("purchaseFailed"), Vector3.Zero, FXLayer.PopUp);
             }
         });
     }

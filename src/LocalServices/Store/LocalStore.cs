@@ -80,7 +80,7 @@ public sealed class LocalStore(Stage stage, IPreferences preferences, ReceiptSea
     {
         if (!agreed || Fault == StoreFault.Declined)
         {
-            _listener.OnPurchaseFailed(product, agreed ? "PaymentDeclined" : "UserCancelled");
+            _listener.OnPurchaseFailed(product, agreed ? "PaymentDeclined" : IPlatformStoreListener.Cancelled);
             return;
         }
 

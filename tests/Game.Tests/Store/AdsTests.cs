@@ -1,8 +1,10 @@
 using Korvalith.Engine.Settings;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Ads;
 
@@ -16,10 +18,15 @@ public sealed class AdsTests : IDisposable
         NoAdsBonuses = [new NoAdsBonus { AdType = AdType.DoubleOfflineRewardVideo, Cooldown = 2 * 60 * 60 }],
     }).Start();
 
+    private readonly List<string> _messages = [];
     private int _finished;
     private int _thanked;
 
-    public AdsTests() => _game.Signals.Subscribe<AdsSignals.AdsFinished>(() => _finished++);
+    public AdsTests()
+    {
+        _game.Signals.Subscribe<AdsSignals.AdsFinished>(() => _finished++);
+        _game.Signals.Subscribe<FXSignals.Message>(message => _messages.Add(message.Text));
+    }
 
     public void Dispose() => _game.Dispose();
 
@@ -42,13 +49,14 @@ public sealed class AdsTests : IDisposable
     [Theory]
     [InlineData(SponsorFault.Endless, 121)]
     [InlineData(SponsorFault.NotShown, 0.1)]
-    public void AnAdThatFailsLetsGoOfTheGameAndPaysNothing(SponsorFault fault, double seconds)
+    public void AnAdThatFailsLetsGoOfTheGameSaysSoAndPaysNothing(SponsorFault fault, double seconds)
     {
         var before = Hard;
         Suffer(fault);
         Ask();
         _game.Play(seconds);
         Assert.Equal((before, 0, 1, false), (Hard, _thanked, _finished, IsPaused));
+        Assert.Equal([_game.Get<LocalizationService>().GetText("adFailed")], _messages);
         Suffer(SponsorFault.None);
         Ask();
         _game.WatchAd();

@@ -1,4 +1,5 @@
 using Korvalith.Engine.Settings;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Profile;
 using Korvalith.Game.Progression.Rewards;
@@ -6,6 +7,7 @@ using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Products;
 using Korvalith.Game.Store.Slots;
+using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using Korvalith.LocalServices.Store;
@@ -54,12 +56,18 @@ public sealed class RealPurchaseTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
-    [Fact]
-    public void WhoeverChangesHisMindGetsAndLosesNothing()
+    [Theory]
+    [InlineData(false, StoreFault.None, 0)]
+    [InlineData(true, StoreFault.Declined, 1)]
+    public void AFailedPaymentIsToldAndWhoeverChangedHisMindKnows(bool agrees, StoreFault fault, int told)
     {
+        var messages = new List<string>();
+        _game.Signals.Subscribe<FXSignals.Message>(message => messages.Add(message.Text));
+        _game.Get<IPreferences>().SetString(LocalStore.FaultKey, fault.ToString());
         _game.Ask(StoreTypes.HardCoins, "hard1");
-        _game.Checkout(agrees: false);
+        _game.Checkout(agrees);
         Assert.Equal((_start, false, false), (Gold, IsShown<LoadingImageWindowPresenter>(), IsShown<MessageWindowPresenter>()));
+        Assert.Equal(Enumerable.Repeat(_game.Get<LocalizationService>().GetText("purchaseFailed"), told), messages);
     }
 
     [Theory]

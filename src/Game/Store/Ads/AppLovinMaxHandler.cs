@@ -58,7 +58,7 @@ public sealed class AppLovinMaxHandler(IAdMediation mediation, MediationRegistry
             }
             else
             {
-                failure(type, end == AdEnd.Skipped ? "AdsSkipped" : "FailedToDisplay");
+                failure(type, end == AdEnd.Skipped ? IAdsHandler.Skipped : "FailedToDisplay");
             }
         });
     }

@@ -5,6 +5,9 @@ namespace Korvalith.Game.Store.Ads;
 /// <summary>Provides rewarded ads.</summary>
 public interface IAdsHandler
 {
+    /// <summary>The failure of an ad that the player himself ended.</summary>
+    const string Skipped = "AdsSkipped";
+
     /// <summary>The name under which analytics knows the provider.</summary>
     string ProviderId { get; }
 

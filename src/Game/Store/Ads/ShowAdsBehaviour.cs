@@ -1,11 +1,14 @@
+using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Ui.Effects;
 using R3;
 
 namespace Korvalith.Game.Store.Ads;
@@ -21,11 +24,12 @@ public sealed class ShowAdsBehaviour : IShowAdsBehaviour
     private readonly SignalBus _signals;
     private readonly IAdsHandler _provider;
     private readonly StatisticService _statistics;
+    private readonly LocalizationService _texts;
     private IDisposable? _playing;
 
-    public ShowAdsBehaviour(SignalBus signals, IAdsHandler provider, StatisticService statistics)
+    public ShowAdsBehaviour(SignalBus signals, IAdsHandler provider, StatisticService statistics, LocalizationService texts)
     {
-        (_signals, _provider, _statistics) = (signals, provider, statistics);
+        (_signals, _provider, _statistics, _texts) = (signals, provider, statistics, texts);
         provider.Init();
     }
 
@@ -83,6 +87,11 @@ public sealed class ShowAdsBehaviour : IShowAdsBehaviour
                 if (reward is not null)
                 {
                     Report(new RewardAdsErrorEvent(_provider.ProviderId, type, error));
+                }
+
+                if (error != IAdsHandler.Skipped)
+                {
+                    _signals.RunEffectAnswer(_texts.GetText("adFailed"), Vector3.Zero, FXLayer.PopUp);
                 }
             }
         }

@@ -16,6 +16,9 @@ public interface IPlatformStore
 
 public interface IPlatformStoreListener
 {
+    /// <summary>The reason of a purchase that the player himself broke off.</summary>
+    const string Cancelled = "UserCancelled";
+
     void OnInitialized(IReadOnlyList<StoreProduct> products);
 
     void OnInitializeFailed(string reason);

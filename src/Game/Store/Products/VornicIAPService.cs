@@ -67,7 +67,7 @@ public sealed class VornicIAPService(
 
     public Observable<bool> Purchase(string itemId)
     {
-        Dismiss(new PurchaseFailedException("Another purchase was started"));
+        Dismiss(new PurchaseCancelledException("Another purchase was started"));
         if (Products is null)
         {
             return Observable.ReturnOnCompleted<bool>(Result.Failure(new PurchaseFailedException("The store is closed")));
@@ -120,7 +120,7 @@ public sealed class VornicIAPService(
         _deferred.Remove(product.Sku);
         if (_buyer?.Sku == product.Sku)
         {
-            Dismiss(new PurchaseFailedException(message));
+            Dismiss(reason == IPlatformStoreListener.Cancelled ? new PurchaseCancelledException(message) : new PurchaseFailedException(message));
         }
     }
 
