@@ -46,7 +46,7 @@ public sealed partial class RewardInfoView
         return Kit.Picture("Rarity/card_Common").Named("Card").Fill().With(new CanvasGroup(), new CardFlipView(back))
             .Out(out view._card).Out(out view._viewHolder).Out(out view._background).Holding(
                 Kit.Icon().Fill(48, 110, 48, 60).Out(out view._icon),
-                Kit.Text(TextLook.Title.Sized(64)).AcrossBottom(90, 24, 60).Out(out view._amount),
+                Kit.Text(TextLook.Title.Sized(54)).AcrossBottom(90, 24, 60).Out(out view._amount),
                 back);
     }
 
