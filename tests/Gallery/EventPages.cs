@@ -16,6 +16,21 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;
 
+internal static class EventTime
+{
+    /// <summary>Turns the clock to some days after an event's start.</summary>
+    public static void Travel(Stage stage, IContainer game, GameEventSettings settings, double days)
+    {
+        // The backend's time would undo the journey if it came later.
+        var time = game.Resolve<TimeService>();
+        var isSet = false;
+        time.UpdateRealTime(() => isSet = true);
+        KitStage.Await(stage, () => isSet);
+        GameExtensions.TryParseDateTime(settings.StartTime, out var start);
+        time.AddRealSeconds((int)(start.AddDays(days) - time.RealNowDateTime).TotalSeconds);
+    }
+}
+
 /// <summary>A live event a few days after its start, whatever the date is.</summary>
 internal abstract class EventPage<TService, TInventory, TModel, TSettings, TWindow>(string name, double days) : IGalleryPage
     where TService : class, IGameEventService<TSettings>
@@ -36,9 +51,7 @@ internal abstract class EventPage<TService, TInventory, TModel, TSettings, TWind
         var game = StudioPage.Show(stage);
         stage.Play(0.2);
         var settings = game.Resolve<TService>().GetGameEventSettings()[^1];
-        GameExtensions.TryParseDateTime(settings.StartTime, out var start);
-        var time = game.Resolve<TimeService>();
-        time.AddRealSeconds((int)(start.AddDays(days) - time.RealNowDateTime).TotalSeconds);
+        EventTime.Travel(stage, game, settings, days);
         game.Resolve<TService>().CreateEvent(settings);
         var model = game.Resolve<TInventory>().GetModelById(settings.Id)!;
         Enliven(game, model);
@@ -157,9 +170,7 @@ internal abstract class BonusPage<TWindow>(string name, string eventId) : IGalle
         stage.Play(0.2);
         var service = game.Resolve<GameEventBonusService>();
         var settings = service.GetGameEventSettings().Last(row => row.Id.StartsWith(eventId, StringComparison.Ordinal));
-        GameExtensions.TryParseDateTime(settings.StartTime, out var start);
-        var time = game.Resolve<TimeService>();
-        time.AddRealSeconds((int)(start.AddDays(3.1) - time.RealNowDateTime).TotalSeconds);
+        EventTime.Travel(stage, game, settings, 3.1);
         service.CreateEvent(settings);
         var wallet = game.Resolve<CurrencyService>();
         wallet.SetWalletCurrency(settings.GoalCurrency, new Currency(5000));

@@ -49,6 +49,16 @@ public static class KitStage
         return phone;
     }
 
+    /// <summary>Plays on until the backend, which takes its own time on another thread, has answered.</summary>
+    public static void Await(Stage stage, Func<bool> isAnswered)
+    {
+        for (var patience = 2000; !isAnswered() && patience > 0; patience--)
+        {
+            stage.Play(0.02);
+            Thread.Sleep(2);
+        }
+    }
+
     private static IContainer Compose(Stage stage)
     {
         var player = Directory.CreateTempSubdirectory("korvalith-gallery");
@@ -66,11 +76,7 @@ public static class KitStage
     {
         var isLoaded = false;
         game.Resolve<SignalBus>().Subscribe<ProgressSignals.LoadPlayerData>(() => isLoaded = true);
-        for (var patience = 2000; !isLoaded && patience > 0; patience--)
-        {
-            stage.Play(0.02);
-            Thread.Sleep(2);
-        }
+        Await(stage, () => isLoaded);
     }
 
     // Loading a new player's game switches back to the language of the machine.

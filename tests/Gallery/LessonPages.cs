@@ -114,6 +114,7 @@ internal abstract class LessonFilmPage<T>(string name) : IGalleryPage
     {
         game.Resolve<SignalBus>().Fire<PrestigeSignals.PrestigeResetRequest>();
         game.Resolve<ConcertService>().AddCompletedConcerts(concerts);
+        game.Resolve<ConcertService>().SetCurrentConcertState(ConcertState.Confirmed);
     }
 
     /// <summary>Neither a season's window nor a concert comes before the lesson.</summary>

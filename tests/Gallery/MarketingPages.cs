@@ -53,7 +53,13 @@ internal sealed class IdeaPage : IGalleryPage
 {
     public string Name => "marketing-idea";
 
-    public void Build(Stage stage) => MarketingPage.Call(stage, game => game.Resolve<ManagerMarketingEventService>().StartNextEventCheat());
+    public void Build(Stage stage)
+    {
+        MarketingPage.Call(stage, game => game.Resolve<ManagerMarketingEventService>().StartNextEventCheat());
+
+        // He is still walking in.
+        stage.Play(2);
+    }
 }
 
 /// <summary>The message that the phone rang for.</summary>

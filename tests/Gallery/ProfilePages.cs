@@ -53,19 +53,9 @@ internal sealed class LeaderBoardPage : IGalleryPage
         var game = StudioPage.Show(stage);
         game.Resolve<PlayerModel>().SetNickName("Ace#4821");
         var authorized = game.Resolve<INetworkDataService>().IsAuthorizedReactiveProperty;
-        // The sign-in takes its own time on another thread.
-        for (var waited = 0; waited < 300 && !authorized.CurrentValue; waited++)
-        {
-            stage.Play(0.05);
-            Thread.Sleep(5);
-        }
-
+        KitStage.Await(stage, () => authorized.CurrentValue);
         game.Resolve<LeaderBoardService>().SendLeaderboardScoreData(_ => game.Resolve<IViewController>().ShowView<LeaderBoardPresenter>());
-        for (var waited = 0; waited < 100 && !game.Resolve<IViewController>().IsViewShowing(typeof(LeaderBoardPresenter)); waited++)
-        {
-            stage.Play(0.05);
-            Thread.Sleep(5);
-        }
+        KitStage.Await(stage, () => game.Resolve<IViewController>().IsViewShowing(typeof(LeaderBoardPresenter)));
     }
 }
 

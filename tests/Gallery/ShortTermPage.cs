@@ -28,13 +28,11 @@ internal abstract class ShortTermPage(string name, bool isRunning, int discs) : 
 
         var service = game.Resolve<STEventService>();
 
-        // The boards take their own time on another thread.
-        for (var waited = 0; waited < 300 && service.TopUsers.Count == 0; waited++)
+        KitStage.Await(stage, () =>
         {
             service.UpdateEventsListData();
-            stage.Play(0.05);
-            Thread.Sleep(5);
-        }
+            return service.TopUsers.Count > 0;
+        });
 
         if (isRunning)
         {
