@@ -14,6 +14,10 @@ public class WindowPlaceTests
     public void AWindowComesBackWhereAMonitorShowsAllOfIt(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight) =>
         Assert.Equal(new WindowPlace(newX, newY, newWidth, newHeight, false), new WindowPlace(x, y, width, height, false).FitInto(Monitors));
 
+    [Fact]
+    public void ItsTitleBarComesBackWithIt() =>
+        Assert.Equal(new WindowPlace(100, 24, 429, 744, false), new WindowPlace(100, 96, 429, 928, false).FitInto([new(0, 0, 1366, 768)], titleBar: 24));
+
     [Theory]
     [InlineData("")]
     [InlineData("[1]")]

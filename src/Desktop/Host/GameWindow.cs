@@ -21,9 +21,14 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private const int SmallestHeight = 300;
 
     private static readonly TimeSpan Watched = TimeSpan.FromSeconds(1 / 60.0);
-    private static readonly TimeSpan Unwatched = TimeSpan.FromSeconds(1 / 20.0);
+
+    // As many pictures as a cartoon has: dancers and bars still flow, and a game that lives in a corner is a good neighbour.
+    private static readonly TimeSpan Unwatched = TimeSpan.FromSeconds(1 / 12.0);
     private static readonly TimeSpan Hidden = TimeSpan.FromSeconds(1 / 5.0);
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1);
+
+    // How long the mouse may rest over a window without the focus before nobody seems to want anything from it.
+    private static readonly TimeSpan Attention = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
     private readonly string? _placeFile;
@@ -31,6 +36,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private readonly FramePace _pace = new();
     private WindowPlace? _place;
     private long _lastLook;
+    private long _lastHand;
 
     // The system says only after a moment how broad the window's frame is; before, each start would shift the window by it.
     private int _framesUntilPlaced = 3;
@@ -47,6 +53,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     public GameWindow(string? placeFile = null, float shareOfMonitor = 0.86f)
     {
         NativeHeap.Tidy();
+        Sdl.HearFirstClick();
         _placeFile = placeFile;
         _place = placeFile is null ? null : WindowPlace.Read(placeFile)?.FitInto(Sdl.Monitors);
         var monitor = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
@@ -61,8 +68,9 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
             settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         IsMouseVisible = true;
 
-        // The framework's own pacing keeps a processor busy with waiting.
+        // The framework's own pacing keeps a processor busy with waiting, and sleeps too long in a window that the mouse is over.
         IsFixedTimeStep = false;
+        InactiveSleepTime = TimeSpan.Zero;
         Window.Title = "Korvalith";
         Window.AllowUserResizing = true;
 
@@ -111,7 +119,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
         NoticeSleep();
         NoticePlace();
-        _pace.Wait(_isMinimized ? Hidden : IsActive ? Watched : Unwatched);
+        _pace.Wait(_isMinimized ? Hidden : IsActive || Stopwatch.GetElapsedTime(_lastHand) < Attention ? Watched : Unwatched);
     }
 
     protected override bool BeginDraw() => !_isMinimized && !_isClosed && base.BeginDraw();
@@ -154,18 +162,28 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     private void Listen()
     {
-        _watch.Moved += place => Stage.Pointers.Move(ToScreen(place));
-        _watch.WheelTurned += Stage.Pointers.Wheel;
+        _watch.Moved += place =>
+        {
+            _lastHand = Stopwatch.GetTimestamp();
+            Stage.Pointers.Move(ToScreen(place));
+        };
+        _watch.WheelTurned += notches =>
+        {
+            _lastHand = Stopwatch.GetTimestamp();
+            Stage.Pointers.Wheel(notches);
+        };
         _watch.Minimized += Minimize;
         _watch.ButtonChanged += TurnButton;
         _watch.MouseLeft += Stage.Pointers.Leave;
+        _watch.ForeignLetterChanged += TurnLetter;
 
         // Both sides number their keys as Windows does.
         Window.KeyDown += (_, pressed) => PressKey(pressed.Key, HeldModifiers());
         Window.KeyUp += (_, released) => Stage.Keyboard.Release((ConsoleKey)released.Key);
         Window.TextInput += (_, typed) =>
         {
-            if (!char.IsControl(typed.Character))
+            // Some systems write a letter even when it belongs to a shortcut. With Alt held as well it is one that AltGr writes.
+            if (!char.IsControl(typed.Character) && (HeldModifiers() & (ConsoleModifiers.Control | ConsoleModifiers.Alt)) != ConsoleModifiers.Control)
             {
                 Stage.Keyboard.Type(typed.Character.ToString());
             }
@@ -185,12 +203,25 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         }
     }
 
+    private void TurnLetter(ConsoleKey letter, ConsoleModifiers modifiers, bool isDown)
+    {
+        if (isDown)
+        {
+            Stage.Keyboard.Press(letter, modifiers);
+        }
+        else
+        {
+            Stage.Keyboard.Release(letter);
+        }
+    }
+
     private bool IsFullscreen => Sdl.GetState(Window.Handle).HasFlag(Sdl.WindowState.Fullscreen);
 
     private void ReturnToPlace()
     {
-        if (_place is { } place)
+        if (_place?.FitInto(Sdl.Monitors, Sdl.GetTitleBar(Window.Handle)) is { } place)
         {
+            Sdl.SetSize(Window.Handle, place.Width, place.Height);
             Sdl.SetPosition(Window.Handle, place.X, place.Y);
             if (place.IsMaximized)
             {
@@ -277,6 +308,13 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         if (isMinimized != _isMinimized)
         {
             _isMinimized = isMinimized;
+            if (isMinimized)
+            {
+                // Nobody tells a hidden window what is let go meanwhile.
+                Stage.Pointers.Cancel();
+                Stage.Keyboard.Cancel();
+            }
+
             Tell(isMinimized);
         }
     }

@@ -12,6 +12,8 @@ internal static unsafe partial class Sdl
     public enum EventKind : uint
     {
         Window = 0x200,
+        KeyDown = 0x300,
+        KeyUp = 0x301,
         MouseMotion = 0x400,
         MouseDown = 0x401,
         MouseUp = 0x402,
@@ -81,6 +83,12 @@ internal static unsafe partial class Sdl
         ? NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path)
         : nint.Zero);
 
+    /// <summary>The click that brings the window to the front also counts for what it hits.</summary>
+    public static void HearFirstClick() => _ = SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
+
+    /// <returns>How high the title bar is, once the system has told; 0 without one.</returns>
+    public static int GetTitleBar(nint window) => GetBordersSize(window, out var top, out _, out _, out _) == 0 ? top : 0;
+
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     public static partial void AddEventWatch(delegate* unmanaged[Cdecl]<nint, Event*, int> watch, nint data);
 
@@ -99,11 +107,20 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowPosition")]
     public static partial void SetPosition(nint window, int x, int y);
 
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowSize")]
+    public static partial void SetSize(nint window, int width, int height);
+
     [LibraryImport(Library, EntryPoint = "SDL_MaximizeWindow")]
     public static partial void Maximize(nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowFullscreen")]
     public static partial int SetFullscreen(nint window, WindowState state);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetHint(string name, string value);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowBordersSize")]
+    private static partial int GetBordersSize(nint window, out int top, out int left, out int bottom, out int right);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetNumVideoDisplays")]
     private static partial int GetNumVideoDisplays();
@@ -135,6 +152,17 @@ internal static unsafe partial class Sdl
 
         [FieldOffset(20)]
         public int X;
+
+        /// <summary>The key's place, named by what an American keyboard has there.</summary>
+        [FieldOffset(16)]
+        public int KeyPlace;
+
+        /// <summary>The letter that the key writes.</summary>
+        [FieldOffset(20)]
+        public int KeyLetter;
+
+        [FieldOffset(24)]
+        public ushort KeyModifiers;
 
         [FieldOffset(24)]
         public int Y;

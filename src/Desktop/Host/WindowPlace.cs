@@ -34,8 +34,8 @@ public sealed record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
         }
     }
 
-    /// <summary>Moves and shrinks the window until one of the present monitors shows all of it.</summary>
-    public WindowPlace? FitInto(IReadOnlyList<Rectangle> monitors)
+    /// <summary>Moves and shrinks the window until one of the present monitors shows all of it, the title bar above it included.</summary>
+    public WindowPlace? FitInto(IReadOnlyList<Rectangle> monitors, int titleBar = 0)
     {
         var bounds = new Rectangle(X, Y, Width, Height);
         var monitor = monitors.MaxBy(monitor => Area(Rectangle.Intersect(monitor, bounds)));
@@ -44,6 +44,7 @@ public sealed record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
             return null;
         }
 
+        monitor = new Rectangle(monitor.X, monitor.Y + titleBar, monitor.Width, monitor.Height - titleBar);
         var (width, height) = (Math.Min(Width, monitor.Width), Math.Min(Height, monitor.Height));
         return new WindowPlace(
             Math.Clamp(X, monitor.Left, monitor.Right - width), Math.Clamp(Y, monitor.Top, monitor.Bottom - height), width, height, IsMaximized);

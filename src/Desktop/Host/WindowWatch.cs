@@ -9,6 +9,10 @@ namespace Korvalith.Desktop.Host;
 /// </summary>
 internal sealed unsafe class WindowWatch : IDisposable
 {
+    private const int LastLatinLetter = 0x24F;
+    private const int PlaceOfA = 4;
+    private const int PlaceOfZ = 29;
+
     private readonly GCHandle _self;
 
     public WindowWatch()
@@ -27,6 +31,12 @@ internal sealed unsafe class WindowWatch : IDisposable
 
     public event Action? MouseLeft;
 
+    /// <summary>
+    /// A key of an alphabet that the framework has no names for went down or up. It is named by its place, so that shortcuts stay
+    /// under the same finger.
+    /// </summary>
+    public event Action<ConsoleKey, ConsoleModifiers, bool>? ForeignLetterChanged;
+
     public void Dispose()
     {
         Sdl.RemoveEventWatch(&Hear, GCHandle.ToIntPtr(_self));
@@ -40,6 +50,16 @@ internal sealed unsafe class WindowWatch : IDisposable
         return 1;
     }
 
+    private static ConsoleKey? LetterAt(in Sdl.Event key) =>
+        key.KeyLetter is > LastLatinLetter and <= char.MaxValue && key.KeyPlace is >= PlaceOfA and <= PlaceOfZ
+            ? ConsoleKey.A + (key.KeyPlace - PlaceOfA)
+            : null;
+
+    private static ConsoleModifiers Modifiers(ushort held) =>
+        ((held & 0x003) != 0 ? ConsoleModifiers.Shift : 0)
+        | ((held & 0x0C0) != 0 ? ConsoleModifiers.Control : 0)
+        | ((held & 0x300) != 0 ? ConsoleModifiers.Alt : 0);
+
     private void Tell(in Sdl.Event happened)
     {
         var place = new Vector2(happened.X, happened.Y);
@@ -47,6 +67,9 @@ internal sealed unsafe class WindowWatch : IDisposable
         {
             case Sdl.EventKind.MouseDown or Sdl.EventKind.MouseUp:
                 ButtonChanged?.Invoke(happened.Button, happened.Kind == Sdl.EventKind.MouseDown, place);
+                break;
+            case Sdl.EventKind.KeyDown or Sdl.EventKind.KeyUp when LetterAt(happened) is { } letter:
+                ForeignLetterChanged?.Invoke(letter, Modifiers(happened.KeyModifiers), happened.Kind == Sdl.EventKind.KeyDown);
                 break;
             case Sdl.EventKind.MouseMotion:
                 Moved?.Invoke(place);

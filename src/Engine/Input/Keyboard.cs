@@ -44,6 +44,9 @@ public sealed class Keyboard
 
     public void Release(ConsoleKey key) => _reports.Add(new Report(key, null, null));
 
+    /// <summary>The system took the keys away: none is down any more.</summary>
+    public void Cancel() => Array.ForEach(Enum.GetValues<ConsoleKey>(), Release);
+
     /// <summary>The characters that a key or an input method produced.</summary>
     public void Type(string text) => _reports.Add(new Report(default, null, text));
 

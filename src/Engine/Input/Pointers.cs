@@ -66,8 +66,13 @@ public sealed class Pointers
 
     public void Release(Vector2 position) => _reports.Add((Report.Release, position));
 
-    /// <summary>The system took the finger away: the press ends without a click.</summary>
-    public void Cancel() => _reports.Add((Report.Cancel, default));
+    /// <summary>The system took the finger away: the press ends without a click, and the other buttons go up.</summary>
+    public void Cancel()
+    {
+        _reports.Add((Report.Cancel, default));
+        Turn(PointerButton.Right, down: false);
+        Turn(PointerButton.Middle, down: false);
+    }
 
     /// <summary>Notches of the wheel; up and right are positive.</summary>
     public void Wheel(Vector2 notches) => _reports.Add((Report.Wheel, notches));

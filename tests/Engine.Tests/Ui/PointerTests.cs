@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Input;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
@@ -141,6 +142,19 @@ public sealed class PointerTests : IDisposable
         _stage.Pointers.Cancel();
         _stage.Play(0.1);
         Assert.Equal(["Began 10", "Ended 20", "Began 30", "Stationary 30", "Cancelled 30"], _log.Distinct());
+    }
+
+    [Fact]
+    public void WhatTheSystemTakesAwayIsNotHeldAnyMore()
+    {
+        _stage.Pointers.Turn(PointerButton.Right, down: true);
+        _stage.Keyboard.Press(ConsoleKey.D);
+        _stage.Advance(0.01f);
+        Assert.True(_stage.Pointers.IsButtonDown(PointerButton.Right) && _stage.Keyboard.IsDown(ConsoleKey.D));
+        _stage.Pointers.Cancel();
+        _stage.Keyboard.Cancel();
+        _stage.Advance(0);
+        Assert.False(_stage.Pointers.IsButtonDown(PointerButton.Right) || _stage.Keyboard.IsDown(ConsoleKey.D));
     }
 
     /// <summary>What sells comes to lie under the finger in each of the ways in which something can.</summary>
