@@ -6,6 +6,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Data.Progress;
+using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
@@ -130,6 +131,35 @@ internal sealed class NewLabelPage : IGalleryPage
     public string Name => "new-label";
 
     public void Build(Stage stage) => LivelyLabel.Show(stage, ScreenType.City).Resolve<IViewController>().ShowView<PrestigeConfirmWindowPresenter>();
+}
+
+/// <summary>Every building stands, and the cheapest further level is out of reach.</summary>
+internal sealed class NewLabelEarlyPage : IGalleryPage
+{
+    public string Name => "new-label-early";
+
+    public void Build(Stage stage)
+    {
+        var game = LivelyLabel.Show(stage, ScreenType.City);
+        var prestige = game.Resolve<PrestigeService>();
+        foreach (var id in game.Resolve<PrestigeSettings>().PrestigeItemsSequence)
+        {
+            if (!prestige.IsPrestigeBuildingPurchased(id))
+            {
+                prestige.PurchasePrestigeBuilding(id);
+            }
+
+            while (prestige.GetModelById(id) is { IsUpgradeExist: true, UpgradePrice.Amount: var price } building && price < new Currency(30_000))
+            {
+                building.IncreaseUpgrade();
+            }
+
+            game.Resolve<SignalBus>().Fire(new PrestigeSignals.LevelUpdated { Param = id });
+        }
+
+        game.Resolve<SignalBus>().Fire(new PrestigeSignals.ItemPurchased());
+        game.Resolve<IViewController>().ShowView<PrestigeConfirmWindowPresenter>();
+    }
 }
 
 internal sealed class NewLabelDonePage : IGalleryPage

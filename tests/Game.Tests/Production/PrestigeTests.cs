@@ -90,6 +90,31 @@ public sealed class PrestigeTests : IDisposable
         Assert.False(next.CanBuildAfterReset);
     }
 
+    [Fact]
+    public void InACityWithoutFreeGroundTheCheapestLevelDecidesUntilNothingCanGrow()
+    {
+        var next = _game.Get<NextBuilding>();
+        var city = _game.Get<PrestigeSettings>().PrestigeItemsSequence;
+        Array.ForEach(city, Prestige.PurchasePrestigeBuilding);
+        Prestige.KeepPrestigePoints(SourceType.Concert, new Currency(14));
+        Assert.Equal((null, new Currency(15)), (next.Price, next.LevelPrice));
+        Assert.False(next.CanBuildAfterReset);
+        Prestige.KeepPrestigePoints(SourceType.Concert, new Currency(1));
+        Assert.True(next.CanBuildAfterReset);
+
+        Prestige.SetKeptPrestigePoints(new Dictionary<SourceType, Currency> { [SourceType.Concert] = new(1) });
+        Assert.False(next.CanBuildAfterReset);
+        foreach (var building in city.Select(id => Prestige.GetModelById(id)!))
+        {
+            while (building.IsUpgradeExist)
+            {
+                building.IncreaseUpgrade();
+            }
+        }
+
+        Assert.True(next.CanBuildAfterReset);
+    }
+
     [Theory]
     [InlineData(4, "early")]
     [InlineData(5, "middle")]

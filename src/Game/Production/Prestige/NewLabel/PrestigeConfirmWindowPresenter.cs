@@ -53,7 +53,8 @@ public sealed partial class PrestigeConfirmWindowPresenter : AnimatedPopUpView
         }
         else
         {
-            _intro.SetFormat("newLabelEarly", $"<sprite name=Prestige>{_next.Price?.ToAbbreviation(CurrencyType.Prestige)}");
+            var (text, price) = _next.Price is { } building ? ("newLabelEarly", building) : ("newLabelEarlyLevel", _next.LevelPrice!.Value);
+            _intro.SetFormat(text, $"<sprite name=Prestige>{price.ToAbbreviation(CurrencyType.Prestige)}");
         }
 
         _terms.PopIn(0.15f);
