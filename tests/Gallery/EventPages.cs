@@ -159,7 +159,7 @@ internal sealed class PatrickPage()
     : EventPage<GameEventPatrickService, GameEventPatrickInventory, GameEventPatrickModel, GameEventPatrickSettings, GameEventPatrickWindowPresenter>("event-patrick", 2);
 
 /// <summary>Half way through an event with bonuses.</summary>
-internal abstract class BonusPage<TWindow>(string name, string eventId) : IGalleryPage
+internal abstract class BonusPage<TWindow>(string name, string eventId, double spent = 0.6) : IGalleryPage
     where TWindow : BaseBonusEventWindowPresenter
 {
     public string Name => name;
@@ -174,12 +174,15 @@ internal abstract class BonusPage<TWindow>(string name, string eventId) : IGalle
         service.CreateEvent(settings);
         var wallet = game.Resolve<CurrencyService>();
         wallet.SetWalletCurrency(settings.GoalCurrency, new Currency(5000));
-        wallet.TakeWalletCurrency(settings.GoalCurrency, new Currency(settings.GoalAmount * 0.6));
+        wallet.TakeWalletCurrency(settings.GoalCurrency, new Currency(settings.GoalAmount * spent));
         game.Resolve<IViewController>().ShowView<TWindow, GameEventWindowData>(new GameEventWindowData(settings.Id));
     }
 }
 
 internal sealed class FestivalPage() : BonusPage<BonusEventWindowPresenter>("event-festival", "festival");
+
+/// <summary>Savings have paid for steps that are yet to open.</summary>
+internal sealed class FestivalPaidPage() : BonusPage<BonusEventWindowPresenter>("event-festival-paid", "festival", spent: 1.5);
 
 internal sealed class ValentinePage() : BonusPage<ValentineBonusEventWindowPresenter>("event-valentine", "valentine");
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Events.Live;
 
 namespace Korvalith.Game.Tests.Content;
@@ -421,6 +422,10 @@ internal sealed class BalanceLint(GameData data)
             .. from row in data.GameEventBonuses!
                where !BonusFaces.Names.Contains(row.DataId)
                select Tell(nameof(GameData.GameEventBonuses), row.Id, $"has the DataId '{row.DataId}'; choose one of {string.Join(", ", BonusFaces.Names)}"),
+            .. from row in data.GameEventBonuses!
+               from task in data.GameEventTasks!
+               where row.TaskIds.Contains(task.Id) && task.UnlockTimeOffset >= row.DurationDays * Const.SecondsInDay
+               select Tell(nameof(GameData.GameEventBonuses), row.Id, $"ends before {task.Id} opens; lower its UnlockTimeOffset"),
             .. from id in data.Instruments!.Select(row => row.Id).Except(data.Studios!.SelectMany(studio => studio!.InstrumentIds))
                select Tell(nameof(GameData.Instruments), id, "stands in no studio; name it in InstrumentIds of one"),
             .. from id in data.StoreItems!.Select(row => row.Id).Except(data.Store!.StoreItemIds)

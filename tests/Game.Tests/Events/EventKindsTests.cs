@@ -10,11 +10,13 @@ using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Hints;
+using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -57,20 +59,48 @@ public sealed class EventKindsTests : IDisposable
         GoTo("06.06.2026");
         var gold = _game.Get<GameEventBonusInventory>().Models.Single();
         var done = new List<string?>();
-        var skip = new GameEventsSignals.PurchaseBonusGameEventSkipRequest { Param = gold.Id, Param1 = new PricePair(CurrencyType.Hard, new Currency(65)) };
+        var skip = new GameEventsSignals.PurchaseBonusGameEventSkipRequest { Param = gold.Id, Param1 = new PricePair(CurrencyType.Hard, new Currency(500)) };
         _game.Signals.GetStream<GameEventsSignals.TaskRewardCollected>().Subscribe(collected => done.Add(collected.TaskId));
-        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(200));
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(2000));
         _game.Signals.Fire(skip);
 
         Assert.Equal(["goldRushTask1", "goldRushTask2", "goldRushTask3"], done);
-        Assert.Equal(new Currency(65), gold.CurrentProgress);
+        Assert.Equal(new Currency(500), gold.CurrentProgress);
         Assert.Equal([1.5], SongBonuses());
         Assert.Equal("goldRushTask4", gold.GetNextTaskSettings()!.Id);
 
         GoTo("20.06.2026");
         Assert.Empty(SongBonuses());
         _game.Signals.Fire(skip);
-        Assert.Equal(new Currency(135), Wallet.GetCurrency(CurrencyType.Hard));
+        Assert.Equal(new Currency(1500), Wallet.GetCurrency(CurrencyType.Hard));
+    }
+
+    /// <summary>Savings pay the whole way at once. The rest comes by itself on its day, even if nobody is there.</summary>
+    [Fact]
+    public void SavingsDontEndAFestivalOnItsFirstDay()
+    {
+        _game.AddLevel();
+        GoTo("01.09.2026");
+        var festival = _game.Get<GameEventBonusInventory>().Models.Single();
+        Wallet.SetWalletCurrency(CurrencyType.Talent, new Currency(4500));
+        _game.Get<IViewController>().ShowView<BonusEventWindowPresenter, GameEventWindowData>(new(festival.Id));
+        _game.Play(1);
+        var offer = _game.Stage.Persistent.AllInChildren<BonusEventWindowPresenter>().Single().Node.AllInChildren<GamePriceButton>().Single().Node;
+        Assert.True(offer.ActiveInHierarchy);
+
+        _game.Signals.Fire(new GameEventsSignals.PurchaseBonusGameEventSkipRequest { Param = festival.Id, Param1 = new PricePair(CurrencyType.Talent, festival.TargetProgress) });
+        _game.Play(2);
+        Assert.Equal(["festivalTask1"], festival.RewardedTaskIds);
+        Assert.False(festival.CanCollectMainReward);
+        Assert.False(offer.ActiveInHierarchy);
+
+        GoTo("08.09.2026");
+        Assert.Equal(["festivalTask1", "festivalTask2", "festivalTask3"], festival.RewardedTaskIds);
+        Assert.False(festival.CanCollectMainReward);
+        GoTo("20.09.2026");
+        Assert.Equal(4, festival.RewardedTaskIds.Count);
+        Assert.True(_game.Get<GameEventBonusService>().IsGameEventRewarded(festival.Id));
+        Assert.NotEmpty(_game.Get<ChestInventory>().GetModelById("epicChest")!.CurrentRewardItems);
     }
 
     [Fact]

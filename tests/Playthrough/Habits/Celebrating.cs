@@ -50,7 +50,8 @@ internal sealed class Celebrating(IContainer game, Hands hands) : IHabit
 
     private bool SpendOnBonus()
     {
-        if (game.Resolve<GameEventBonusInventory>().Models.FirstOrDefault(model => !model.CanCollectMainReward) is not { } model)
+        if (game.Resolve<GameEventBonusInventory>().Models.FirstOrDefault(model => !model.CanCollectMainReward) is not { } model
+            || (model.GetNextTaskSettings() is { } next && model.IsTaskLocked(next.Id)))
         {
             return false;
         }

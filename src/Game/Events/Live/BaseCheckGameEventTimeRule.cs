@@ -118,7 +118,7 @@ public abstract class BaseCheckGameEventTimeRule<TService, TInventory, TModel, T
         Pass(begins: true);
     }
 
-    protected void End(TSettings row, string reason)
+    protected virtual void End(TSettings row, string reason)
     {
         service.RemoveEvent(row);
         new Log().GameEvent(row.Id).Custom($"removed event because of {reason}").PrintLog();

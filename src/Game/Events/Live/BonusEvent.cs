@@ -10,6 +10,7 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Progression.Conditions;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
@@ -27,6 +28,7 @@ public sealed class GameEventBonusModel : IGameEventModel
     private readonly List<string> _completedTasksIds = [];
     private ILookup<UpgradeCategories, BonusSettings> _allBonuses = null!;
     private ReadOnlyReactiveProperty<Currency>? _currentProgress;
+    private long _startTime;
 
     public GameEventBonusModel(GameEventBonusSettings settings, GameEventBonusService service, ConditionService conditions, RealTimeTimer timer)
     {
@@ -47,7 +49,8 @@ public sealed class GameEventBonusModel : IGameEventModel
 
     public long RemainSecondsToEndEvent { get; private set; }
 
-    public bool CanCollectMainReward => CurrentProgress >= TargetProgress;
+    /// <summary>Savings may pay the whole way on the first day, but the last steps open later.</summary>
+    public bool CanCollectMainReward => CurrentProgress >= TargetProgress && !TasksSettings.Any(IsLocked);
 
     public Currency CurrentProgress => _currentProgress?.CurrentValue ?? Currency.Zero;
 
@@ -68,7 +71,9 @@ public sealed class GameEventBonusModel : IGameEventModel
 
     public bool IsTaskComplete(string taskId) => _completedTasksIds.Contains(taskId);
 
-    public bool IsTaskLocked(string id) => false;
+    public bool IsTaskLocked(string id) => TasksSettings.FirstOrDefault(task => task.Id == id) is { } task && IsLocked(task);
+
+    public long GetTimeLeftToUnlock(GameEventTasksSettings task) => task.UnlockTimeOffset + _startTime - GetRealTimeTimer.CurrentSeconds;
 
     public void SetTaskComplete(string taskId)
     {
@@ -81,7 +86,10 @@ public sealed class GameEventBonusModel : IGameEventModel
     public ReadOnlyReactiveProperty<Currency>? GetTaskCurrentProgress(string id) => _currentProgress;
 
     public bool CanCollectTaskReward(string taskId) =>
-        TasksSettings.FirstOrDefault(task => task.Id == taskId) is { } task && CurrentProgress.ToDouble() >= task.GoalAmount;
+        TasksSettings.FirstOrDefault(task => task.Id == taskId) is { } task && CurrentProgress.ToDouble() >= task.GoalAmount && !IsLocked(task);
+
+    /// <summary>Steps that are reached and not yet paid.</summary>
+    public IEnumerable<string> GetDueTaskIds() => TasksSettings.Select(task => task.Id).Where(id => !IsTaskComplete(id) && CanCollectTaskReward(id));
 
     /// <summary>The next step; nothing once all are done.</summary>
     public GameEventTasksSettings? GetNextTaskSettings() => TasksSettings.FirstOrDefault(task => !IsTaskComplete(task.Id));
@@ -119,6 +127,8 @@ public sealed class GameEventBonusModel : IGameEventModel
         GetRealTimeTimer.Dispose();
     }
 
+    private bool IsLocked(GameEventTasksSettings task) => GetTimeLeftToUnlock(task) > 0;
+
     private IEnumerable<GameEventBonusRewardSettings> BonusesOf(GameEventTasksSettings task) =>
         task.BonusRewardIds.Select(_service.GetGameEventBonusRewardSettings).OfType<GameEventBonusRewardSettings>();
 
@@ -128,7 +138,8 @@ public sealed class GameEventBonusModel : IGameEventModel
         _allBonuses = TasksSettings.SelectMany(BonusesOf).ToLookup(row => row.UpgradeCategory, row => row.Bonus);
         if (GameExtensions.TryParseDateTime(_settings.StartTime, out var start))
         {
-            GetRealTimeTimer.Initialize(start.ToUnixTimeSeconds() + (_settings.DurationDays * Const.SecondsInDay));
+            _startTime = start.ToUnixTimeSeconds();
+            GetRealTimeTimer.Initialize(_startTime + (_settings.DurationDays * Const.SecondsInDay));
             _currentProgress = _conditions.CreateConditionProgress(Id, TargetProgress, _settings.GoalType);
         }
     }
@@ -187,6 +198,27 @@ public sealed class CheckBonusGameEventTimeRule(GameEventStage stage, GameEventB
         && (Stage.Concerts.MaxCompletedConcertNumber > ConcertsBeforeBonuses || Stage.Tutorials.IsTutorialPassed<TutorialAvatarCloth>());
 
     protected override Type WindowOf(GameEventBonusModel model) => BonusFaces.WindowOf(model);
+
+    // The way may have been paid days before its last step opened, and nobody was there since.
+    protected override void End(GameEventBonusSettings row, string reason)
+    {
+        if (Inventory.GetModelById(row.Id) is { } model)
+        {
+            foreach (var id in model.GetDueTaskIds())
+            {
+                Stage.Signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = id, Param1 = row.Id });
+            }
+
+            if (model.CanCollectMainReward && !Service.IsGameEventRewarded(row.Id))
+            {
+                Service.SetGameEventRewarded(row.Id);
+                Stage.Signals.Fire(new RewardSignals.ApplyRewardRequest(Service.GetGameEventRewards(row.Id), SourceType.GameEventTask) { OpensLater = true });
+                Stage.Signals.Fire(new GameEventsSignals.GameEventRewardCollected { Param = row.Id });
+            }
+        }
+
+        base.End(row, reason);
+    }
 }
 
 public sealed class CollectBonusGameEventTaskRewardRule(SignalBus signals, GameEventPayout payout, GameEventBonusInventory inventory, GameEventBonusService service)
@@ -196,7 +228,7 @@ public sealed class CollectBonusGameEventTaskRewardRule(SignalBus signals, GameE
 public sealed class CollectBonusGameEventRewardRule(SignalBus signals, GameEventBonusService service, GameEventBonusInventory inventory)
     : BaseCollectGameEventRewardRule<GameEventBonusService, GameEventBonusInventory, GameEventBonusModel, GameEventBonusSettings>(signals, service, inventory);
 
-/// <summary>Takes every step's reward as soon as it is reached, also those reached while the game was closed.</summary>
+/// <summary>Takes every step's reward as soon as it is open and reached, also those reached while the game was closed.</summary>
 public sealed class AutoCollectBonusGameEventTaskRewardRule(SignalBus signals, GameEventBonusInventory events) : IGameRule, IInitializable, IDisposable
 {
     private readonly Dictionary<string, IDisposable> _collecting = [];
@@ -221,7 +253,7 @@ public sealed class AutoCollectBonusGameEventTaskRewardRule(SignalBus signals, G
         Leave(model);
         if (model.ProgressStream is { } progress)
         {
-            _collecting[model.Id] = progress.Subscribe(_ => Collect(model));
+            _collecting[model.Id] = progress.Merge(signals.GetStream<GameSignals.SecondPassed>().AsUnitObservable()).Subscribe(_ => Collect(model));
         }
     }
 
@@ -235,9 +267,9 @@ public sealed class AutoCollectBonusGameEventTaskRewardRule(SignalBus signals, G
 
     private void Collect(GameEventBonusModel model)
     {
-        foreach (var task in model.TasksSettings.Where(task => !model.IsTaskComplete(task.Id) && model.CanCollectTaskReward(task.Id)))
+        foreach (var id in model.GetDueTaskIds())
         {
-            signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = task.Id, Param1 = model.Id });
+            signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = id, Param1 = model.Id });
         }
     }
 }

@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Badges;
@@ -24,6 +25,7 @@ public abstract class BaseBonusEventWindowPresenter
     private LocalizationText _getNextBonus = null!;
     private LocalizationText _currentBonus = null!;
     private LocalizationText _rules = null!;
+    private LocalizationText _opensIn = null!;
     private GamePriceButton _nextBonusPrice = null!;
     private PurchaseBonusGameEventSkipButtonCommand _purchase = null!;
     private Node _tasksHolder = null!;
@@ -37,6 +39,11 @@ public abstract class BaseBonusEventWindowPresenter
             UpdateMainEventReward(Service.IsGameEventRewarded(Model!.Id), Model.CanCollectMainReward);
             _steps.ForEach(step => step.UpdateStatus());
         }));
+
+    [Inject]
+    public void FollowTheClock(SignalBus signals) => Life.Add(signals.GetStream<GameSignals.SecondPassed>()
+        .Where(_ => Model is not null && _opensIn.Node.ActiveSelf)
+        .Subscribe(_ => UpdateNextBonus(Model!)));
 
     public override void Show(GameEventWindowData data)
     {
@@ -93,6 +100,7 @@ public abstract class BaseBonusEventWindowPresenter
                 Kit.Text(TextLook.Heading.In(Palette.Gold)).Fill(20, 4, 20, 4).Out(out _currentBonus)),
             new Node("NextBonus").AcrossBottom(300).Out(out _nextBonusHolder).Holding(
                 Kit.Text(TextLook.Name).AcrossTop(64, 10).Out(out _getNextBonus),
+                Kit.Text(TextLook.Heading).Sized(900, 120).Bottom(50).Asleep().Out(out _opensIn),
                 Kit.PriceButton(ButtonLook.Gold, "skipToBonus", out _nextBonusPrice, _purchase).Sized(560, 180).Bottom(20)))).With(this);
     }
 
@@ -114,6 +122,19 @@ public abstract class BaseBonusEventWindowPresenter
             model.TargetCurrencyType, Currency.ClampMin((next is null ? model.TargetProgress : new Currency(next.GoalAmount)) - model.CurrentProgress, Currency.Zero));
         _nextBonusPrice.Bind(price, next?.Id);
         _purchase.Bind(model.Id, price);
+        ShowOpening(next, next is null ? 0 : model.GetTimeLeftToUnlock(next));
+    }
+
+    private void ShowOpening(GameEventTasksSettings? next, long secondsLeft)
+    {
+        _opensIn.Node.SetActive(secondsLeft > 0);
+        _purchase.Node.SetActive(secondsLeft <= 0);
+        if (next is not null && secondsLeft > 0)
+        {
+            _getNextBonus.SetFormat("gameEventBonusFormat", Model!.GetTaskBonusValue(next));
+            _opensIn.SetCustom(texts => string.Format(
+                CultureInfo.InvariantCulture, texts.GetText("unlocksIn"), TimeSpan.FromSeconds(secondsLeft).ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY))));
+        }
     }
 
     private void UpdateCurrentBonus(GameEventBonusModel model)

@@ -17,12 +17,13 @@ public sealed class ApplyRewardRule(SignalBus signals, CurrencyService currencie
 {
     public void Initialize() => signals.Subscribe<RewardSignals.ApplyRewardRequest>(request =>
     {
-        Array.ForEach(request.Rewards, reward => ApplyReward(reward, request.SourceType));
+        Array.ForEach(request.Rewards, reward => ApplyReward(reward, request));
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     });
 
-    private void ApplyReward(RewardItem reward, SourceType source)
+    private void ApplyReward(RewardItem reward, RewardSignals.ApplyRewardRequest request)
     {
+        var source = request.SourceType;
         var id = reward.RewardId ?? "";
         switch (reward.RewardType)
         {
@@ -36,7 +37,7 @@ public sealed class ApplyRewardRule(SignalBus signals, CurrencyService currencie
                 signals.Fire(new AvatarSignal.ApplyAvatarItemRequest { Param = id });
                 break;
             case RewardTypes.Lootbox:
-                signals.Fire(new ChestSignals.GenerateChestRequest { Param = id, SourceType = source });
+                signals.Fire(new ChestSignals.GenerateChestRequest { Param = id, SourceType = source, OpensLater = request.OpensLater });
                 break;
             case RewardTypes.TempEffect:
                 signals.Fire(new TemporaryEffectSignals.AddTemporaryEffect { Param = id });

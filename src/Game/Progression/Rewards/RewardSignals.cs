@@ -10,6 +10,9 @@ public static class RewardSignals
         public RewardItem[] Rewards { get; } = rewards;
 
         public SourceType SourceType { get; } = sourceType;
+
+        /// <summary>Whether a chest stays closed until the next one is opened, or the game begins again.</summary>
+        public bool OpensLater { get; init; }
     }
 
     public sealed class CollectDailyRewardRequest : ISignalClassParam<string>
