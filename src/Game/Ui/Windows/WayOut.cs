@@ -1,6 +1,8 @@
+using Korvalith.Engine.Composition;
 using Korvalith.Engine.Input;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Tutorial;
 using R3;
 
 namespace Korvalith.Game.Ui.Windows;
@@ -10,16 +12,28 @@ namespace Korvalith.Game.Ui.Windows;
 /// </summary>
 public sealed class WayOut : Component, IUpdated
 {
-    private bool _isHeld;
-
     private const string ShadeName = "Shade";
+
+    private ITutorials _lessons = null!;
+    private bool _isHeld;
 
     private Button Button => Node.Need<Button>();
 
     private Node? View => (Node.GetInParents<IView>() as Component)?.Node;
 
+    [Inject]
+    public void Construct(ITutorials lessons) => _lessons = lessons;
+
     public void Update(float seconds)
     {
+        var wantsOut = Stage.Keyboard.WasPressed(ConsoleKey.Escape);
+
+        // To look what lies on top costs too much for every frame of an open window.
+        if (!wantsOut && !_isHeld && !_lessons.IsTutorialRunning.CurrentValue)
+        {
+            return;
+        }
+
         var top = Stage.Pointers.HitAt(Stage.Screen.GetScreenRect(Node).Center);
 
         // Whether the player could reach the window with a finger as well.
@@ -30,7 +44,7 @@ public sealed class WayOut : Component, IUpdated
             Button.Interactable = !_isHeld;
         }
 
-        if (isOnTop && Stage.Keyboard.WasPressed(ConsoleKey.Escape))
+        if (isOnTop && wantsOut)
         {
             Button.Press();
         }
