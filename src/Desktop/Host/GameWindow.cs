@@ -16,7 +16,6 @@ namespace Korvalith.Desktop.Host;
 /// </summary>
 public sealed class GameWindow : Microsoft.Xna.Framework.Game
 {
-    private const int LeftButton = 1;
     private const int RightButton = 3;
     private const int SmallestHeight = 300;
 
@@ -119,6 +118,11 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
         NoticeSleep();
         NoticePlace();
+        if (_isMinimized)
+        {
+            _watch.LookForMissedRelease();
+        }
+
         _pace.Wait(_isMinimized ? Hidden : IsActive || Stopwatch.GetElapsedTime(_lastHand) < Attention ? Watched : Unwatched);
     }
 
@@ -283,10 +287,10 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     {
         switch (button)
         {
-            case LeftButton when isDown:
+            case WindowWatch.LeftButton when isDown:
                 Stage.Pointers.Press(ToScreen(place));
                 break;
-            case LeftButton:
+            case WindowWatch.LeftButton:
                 Stage.Pointers.Release(ToScreen(place));
                 break;
             default:

@@ -8,6 +8,7 @@ namespace Korvalith.Desktop.Host;
 internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
+    private const uint LeftButtonMask = 1;
 
     public enum EventKind : uint
     {
@@ -86,6 +87,9 @@ internal static unsafe partial class Sdl
     /// <summary>The click that brings the window to the front also counts for what it hits.</summary>
     public static void HearFirstClick() => _ = SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
 
+    /// <summary>The window library takes the left button for held, but it was let go where nobody told.</summary>
+    public static bool HasMissedRelease => (GetMouseState(null, null) & LeftButtonMask) != 0 && (GetGlobalMouseState(null, null) & LeftButtonMask) == 0;
+
     /// <returns>How high the title bar is, once the system has told; 0 without one.</returns>
     public static int GetTitleBar(nint window) => GetBordersSize(window, out var top, out _, out _, out _) == 0 ? top : 0;
 
@@ -121,6 +125,12 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowBordersSize")]
     private static partial int GetBordersSize(nint window, out int top, out int left, out int bottom, out int right);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetMouseState")]
+    private static partial uint GetMouseState(int* x, int* y);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetGlobalMouseState")]
+    private static partial uint GetGlobalMouseState(int* x, int* y);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetNumVideoDisplays")]
     private static partial int GetNumVideoDisplays();

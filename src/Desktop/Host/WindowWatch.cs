@@ -9,11 +9,14 @@ namespace Korvalith.Desktop.Host;
 /// </summary>
 internal sealed unsafe class WindowWatch : IDisposable
 {
+    public const int LeftButton = 1;
+
     private const int LastLatinLetter = 0x24F;
     private const int PlaceOfA = 4;
     private const int PlaceOfZ = 29;
 
     private readonly GCHandle _self;
+    private bool _willMissPress;
 
     public WindowWatch()
     {
@@ -36,6 +39,12 @@ internal sealed unsafe class WindowWatch : IDisposable
     /// under the same finger.
     /// </summary>
     public event Action<ConsoleKey, ConsoleModifiers, bool>? ForeignLetterChanged;
+
+    /// <summary>
+    /// To be called while the window is hidden. If the mouse is let go meanwhile, the library goes on believing in the old press and
+    /// drops the next one; only its release will come.
+    /// </summary>
+    public void LookForMissedRelease() => _willMissPress |= Sdl.HasMissedRelease;
 
     public void Dispose()
     {
@@ -66,6 +75,12 @@ internal sealed unsafe class WindowWatch : IDisposable
         switch (happened.Kind)
         {
             case Sdl.EventKind.MouseDown or Sdl.EventKind.MouseUp:
+                if (_willMissPress && happened.Button == LeftButton)
+                {
+                    _willMissPress = false;
+                    ButtonChanged?.Invoke(LeftButton, true, place);
+                }
+
                 ButtonChanged?.Invoke(happened.Button, happened.Kind == Sdl.EventKind.MouseDown, place);
                 break;
             case Sdl.EventKind.KeyDown or Sdl.EventKind.KeyUp when LetterAt(happened) is { } letter:
