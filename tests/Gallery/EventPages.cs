@@ -186,7 +186,7 @@ internal sealed class FestivalPaidPage() : BonusPage<BonusEventWindowPresenter>(
 
 internal sealed class ValentinePage() : BonusPage<ValentineBonusEventWindowPresenter>("event-valentine", "valentine");
 
-internal sealed class GoldRushPage() : BonusPage<GoldspendingWindowPresenter>("event-gold-rush", "goldRush");
+internal sealed class GoldRushPage() : BonusPage<GoldspendingWindowPresenter>("event-gold-rush", "goldRush", spent: 0.4);
 
 internal abstract class FightPage(string name, double days, BetOutcome bet, BetOutcome result = BetOutcome.Win)
     : EventPage<BoxingGameEventService, BoxingGameEventInventory, BoxingGameEventModel, BoxingGameEventSettings, BoxingBetWindowPresenter>(name, days)

@@ -56,7 +56,7 @@ public sealed class EventKindsTests : IDisposable
     [Fact]
     public void JumpingOverSeveralStepsPaysEachAndTheLatestBonusCountsUntilTheEnd()
     {
-        GoTo("06.06.2026");
+        GoTo("15.06.2026");
         var gold = _game.Get<GameEventBonusInventory>().Models.Single();
         var done = new List<string?>();
         var skip = new GameEventsSignals.PurchaseBonusGameEventSkipRequest { Param = gold.Id, Param1 = new PricePair(CurrencyType.Hard, new Currency(500)) };
