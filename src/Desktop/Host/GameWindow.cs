@@ -44,6 +44,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private long _frameStart = Stopwatch.GetTimestamp();
     private DateTime _lastFrame = DateTime.UtcNow;
     private bool _isMinimized;
+    private bool _wasMinimized;
     private volatile bool _isClosing;
     private bool _isClosed;
 
@@ -118,10 +119,12 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
         NoticeSleep();
         NoticePlace();
-        if (_isMinimized)
+        if (_wasMinimized && !_isMinimized)
         {
             _watch.LookForMissedRelease();
         }
+
+        _wasMinimized = _isMinimized;
 
         _pace.Wait(_isMinimized ? Hidden : IsActive || Stopwatch.GetElapsedTime(_lastHand) < Attention ? Watched : Unwatched);
     }

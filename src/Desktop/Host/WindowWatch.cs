@@ -41,10 +41,11 @@ internal sealed unsafe class WindowWatch : IDisposable
     public event Action<ConsoleKey, ConsoleModifiers, bool>? ForeignLetterChanged;
 
     /// <summary>
-    /// To be called while the window is hidden. If the mouse is let go meanwhile, the library goes on believing in the old press and
-    /// drops the next one; only its release will come.
+    /// To be called when the window is back. If the mouse was let go while it was hidden, some systems leave the library believing in the
+    /// old press: it drops the next one, and only its release will come. Others make up for the release as the window returns, which is
+    /// no click; so nothing may be expected before.
     /// </summary>
-    public void LookForMissedRelease() => _willMissPress |= Sdl.HasMissedRelease;
+    public void LookForMissedRelease() => _willMissPress = Sdl.HasMissedRelease;
 
     public void Dispose()
     {

@@ -161,6 +161,25 @@ public sealed class ProgressTests : IDisposable
         void SaveOften(int times) => Enumerable.Range(0, times).ToList().ForEach(_ => world.Save());
     }
 
+    /// <summary>No request fails while a machine sleeps, and yet it was cut off.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AfterAPauseThePlayerIsAskedOnlyIfSomebodyElseSaved(bool hasAnotherSaved)
+    {
+        using var world = NewWorld();
+        world.Fake.Progress = new PlayerData();
+        world.Start();
+        world.Save();
+        world.Fake.Progress = hasAnotherSaved ? Progress(1) : world.Fake.Uploads[^1];
+        world.PassTime(seconds: 100);
+        world.Save();
+        world.Save();
+
+        Assert.Equal(hasAnotherSaved, world.Choice is not null);
+        Assert.Equal(hasAnotherSaved ? 1 : 3, world.Fake.Uploads[^1].Version);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

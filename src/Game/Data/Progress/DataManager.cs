@@ -38,6 +38,9 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
     private static readonly TimeSpan BetweenLoadAttempts = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>After a longer one the machine slept or the game was minimised, and another machine may have saved on the account.</summary>
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(1);
+
     private readonly ILocalDataSyncService _storage;
     private readonly SignalBus _signals;
     private readonly INetworkDataService _backend;
@@ -58,6 +61,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     private bool _isFailureTold;
     private PlayerData[] _candidates = [];
     private int _savesUntilQuestion = SavesBetweenQuestions;
+    private DateTimeOffset _lastHeard;
 
     public DataManager(
         ILocalDataSyncService storage,
@@ -209,6 +213,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
         var isNews = remote is not null && !_isBackendKnown;
         _isBackendKnown |= isNews;
+        _lastHeard = remote is null ? _lastHeard : _time.GetUtcNow();
         if (remote is not null && IsWorthChoosing(local, remote))
         {
             if (MustChoiceWait())
@@ -310,6 +315,11 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
     private void Upload(PlayerData data)
     {
+        if (CanUpload && _time.GetUtcNow() - _lastHeard > LongestSilence)
+        {
+            (_isBackendKnown, _savesUntilQuestion) = (false, 1);
+        }
+
         if (CanUpload)
         {
             _isUploading = true;
@@ -318,7 +328,11 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
             _backend.SendPlayerData(NetworkDataBuilder.CreateSavePlayerData(data), isTaken =>
             {
                 _isUploading = false;
-                if (!isTaken)
+                if (isTaken)
+                {
+                    _lastHeard = _time.GetUtcNow();
+                }
+                else
                 {
                     // Until the backend is back another machine may have saved there.
                     (_isBackendKnown, _savesUntilQuestion) = (false, 1);
@@ -354,7 +368,9 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
         if (_candidates is [_, var remote])
         {
+            // The player took his time, but this is his answer.
             _account.Remember(remote);
+            _lastHeard = _time.GetUtcNow();
         }
 
         _candidates = [];
