@@ -5,6 +5,7 @@ using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Effects;
@@ -86,6 +87,7 @@ internal sealed class UiWorld : IDisposable
         composer.Single<HintHandler>();
         composer.Single<WindowHandler>();
         composer.Single<TutorialHandler>();
+        composer.InstanceAs<ITutorials>(new Lessons());
         composer.Single<GameScreenManager>(eager: true);
         BindWidgets(composer);
     }
