@@ -9,6 +9,7 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
     private const string LastConcert = "wins the last concert of the table";
     private const string NewLabel = "starts a new label";
     private const int ExamplesAtMost = 8;
+    private const int FirstLateConcert = 51;
 
     private static readonly TimeSpan Beginning = TimeSpan.FromMinutes(20);
     private static readonly TimeSpan FirstHour = TimeSpan.FromHours(1);
@@ -18,6 +19,7 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
     private readonly List<int> _stepsOfVisits = [];
     private readonly List<int> _daysOfVisits = [];
     private readonly Dictionary<string, int> _problems = [];
+    private readonly SortedDictionary<int, LateConcert> _lateConcerts = [];
     private int _errors;
     private TimeSpan _visitBegan;
     private TimeSpan _idle;
@@ -82,17 +84,36 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
 
     public void WriteNewLabel() => WriteNews(NewLabel);
 
+    /// <param name="number">Counts from 1.</param>
+    /// <param name="isWon">Whether it ended well.</param>
+    /// <param name="crewShare">How much of the hype the managers make without a single tap.</param>
+    public void CountConcert(int number, bool isWon, double crewShare)
+    {
+        var before = _lateConcerts.GetValueOrDefault(number);
+        if (number >= FirstLateConcert && !before.IsWon)
+        {
+            _lateConcerts[number] = new(before.Losses + (isWon ? 0 : 1), isWon, crewShare);
+        }
+    }
+
     public void Summarize()
     {
         output.WriteLine();
         output.WriteLine($"longest wait for something new in the first 20 minutes (3 at most): {Longest(TimeSpan.Zero, Beginning)}");
         output.WriteLine($"longest wait in the first hour (6 at most): {Longest(Beginning, FirstHour)}");
         output.WriteLine($"longest wait after that: {Longest(FirstHour, TimeSpan.MaxValue)}");
+        output.WriteLine($"longest wait in days: {LongestInDays()}");
         output.WriteLine($"longest time without anything to buy or play: {_longestIdle:mm\\:ss}, until {_longestIdleAt:hh\\:mm\\:ss}");
         var dull = _stepsOfVisits.Index().Where(visit => visit.Item == 0).Select(visit => _daysOfVisits[visit.Index]).ToArray();
         output.WriteLine($"visits without a step that lasts: {dull.Length} of {_stepsOfVisits.Count}{(dull.Length > 0 ? $", on days {string.Join(", ", dull.Take(ExamplesAtMost))}" : "")}");
         output.WriteLine($"first new label (between 20 and 45 minutes): {(_news.Find(news => news.What == NewLabel) is { } first ? $"{first.Played:hh\\:mm\\:ss}" : "none")}");
         output.WriteLine($"last concert of the table: {(_news.Find(news => news.What == LastConcert) is { } end ? $"day {end.Day + 1}" : "not reached")}");
+        if (_lateConcerts.Count > 0)
+        {
+            var rows = _lateConcerts.Select(row => $"{row.Key}{(row.Value.IsWon ? "" : " (not won)")}: {row.Value.Losses}, {row.Value.CrewShare:p0}");
+            output.WriteLine($"late concerts, their losses before the first win, and the crew's share: {string.Join("; ", rows)}");
+        }
+
         lock (_problems)
         {
             output.WriteLine($"errors: {_errors}, warnings: {_problems.Values.Sum() - _errors}, different ones: {_problems.Count}");
@@ -121,6 +142,12 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
         .Select(wait => string.Create(CultureInfo.InvariantCulture, $"{wait.Wait:hh\\:mm\\:ss} before {wait.Second.What} (day {wait.Second.Day + 1})"))
         .FirstOrDefault("nothing came");
 
+    private string LongestInDays() => _news.Zip(_news.Skip(1))
+        .Select(pair => (Wait: pair.Second.Day - pair.First.Day, pair.Second))
+        .OrderByDescending(wait => wait.Wait)
+        .Select(wait => $"{wait.Wait} before {wait.Second.What} (day {wait.Second.Day + 1})")
+        .FirstOrDefault("nothing came");
+
     // Many come again with every tap. Backend calls may write from other threads.
     private void Report(string line)
     {
@@ -145,6 +172,8 @@ internal sealed class Diary(Calendar calendar, TextWriter output) : IPlatformLog
     }
 
     private void Print(char mark, string what) => output.WriteLine($"{(calendar.Day > 0 ? $"day {calendar.Day + 1,3} " : "")}{Played:d\\.hh\\:mm\\:ss} {mark} {what}");
+
+    private readonly record struct LateConcert(int Losses, bool IsWon, double CrewShare);
 
     private sealed record News(TimeSpan Played, int Day, string What);
 }

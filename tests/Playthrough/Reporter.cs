@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Events;
@@ -28,6 +29,7 @@ internal static class Reporter
         var wallet = game.Resolve<CurrencyService>();
         var table = game.Resolve<ConcertSettings[]>();
         var instruments = game.Resolve<InstrumentInventory>();
+        var studios = game.Resolve<StudioService>();
 
         signals.Subscribe<InstrumentSignals.InstrumentPurchased>(bought =>
             diary.WriteNews($"buys {texts.GetText(instruments.GetModelById(bought.InstrumentId)!.Settings.Name)}"));
@@ -36,8 +38,13 @@ internal static class Reporter
         signals.Subscribe<StudioSignals.StudioPurchased>(bought =>
             diary.WriteNews($"buys the studio {texts.GetText(game.Resolve<StudioSettingsRegistry>().GetById(bought.StudioId)!.Name)}"));
 
+        var crewHype = Currency.Zero;
+        signals.Subscribe<GameSignals.TimeTick>(tick => crewHype += concerts.IsConcertActive ? studios.ConcertTotalHype * tick.DeltaTime : Currency.Zero);
         signals.Subscribe<ConcertSignals.EndConcertRequest>(end =>
         {
+            var share = crewHype / concerts.TargetConcertProgress * concerts.CurrentConcertSettings!.ConcertTime / concerts.ConcertPassedTime.CurrentValue;
+            diary.CountConcert(concerts.ConcertLevel + 1, end.Success, share);
+            crewHype = Currency.Zero;
             if (end.Success)
             {
                 diary.WriteNews($"first win of concert {concerts.ConcertLevel + 1}");

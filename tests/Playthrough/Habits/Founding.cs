@@ -35,7 +35,7 @@ internal sealed class Founding(IContainer game, Hands hands, Shopping shopping, 
         Collect();
         var kept = _prestige.KeptPrestigePoints.CurrentValue.ToDouble();
         if (IsExplained && !hands.IsOnStage && (kept >= FullLabel || Points + kept >= WorthwhileSum)
-            && (_prestige.TotalPrestigeTimes.CurrentValue == 0 || IsStuck))
+            && (_prestige.TotalPrestigeTimes.CurrentValue == 0 || (IsStuck && IsBeatenOnStage)))
         {
             _signals.Fire<PrestigeSignals.PrestigeResetRequest>();
         }
@@ -44,6 +44,9 @@ internal sealed class Founding(IContainer game, Hands hands, Shopping shopping, 
     }
 
     private bool IsStuck => shopping.SecondsSinceLastGoal > LongestWaitInSeconds && shopping.SecondsToNextGoal > patience.TotalSeconds;
+
+    // Who starts over before the next concert has beaten him hardly ever reaches a stage again.
+    private bool IsBeatenOnStage => _concerts.AlbumsLeftCount() == 0 && _concerts.ConcertsFailedCounter > 0;
 
     private double Points => _currencies.GetCurrency(CurrencyType.Prestige).ToDouble();
 
