@@ -126,6 +126,19 @@ internal sealed class BuildingPage : IGalleryPage
         .ShowView<PrestigeInfoWindowPresenter, PrestigeInfoWindowPresenter.Data>(new("b1", ShowFX: true));
 }
 
+/// <summary>It has begun to help the player's hands too.</summary>
+internal sealed class GrownBuildingPage : IGalleryPage
+{
+    public string Name => "building-grown";
+
+    public void Build(Stage stage)
+    {
+        var game = LivelyLabel.Show(stage, ScreenType.City);
+        ((PrestigeItemModel)game.Resolve<PrestigeService>().GetModelById("b1")!).SetInitialState(36);
+        game.Resolve<IViewController>().ShowView<PrestigeInfoWindowPresenter, PrestigeInfoWindowPresenter.Data>(new("b1", ShowFX: false));
+    }
+}
+
 internal sealed class NewLabelPage : IGalleryPage
 {
     public string Name => "new-label";

@@ -28,7 +28,7 @@ public sealed class LabelContentTests
             .. _balance.ManagerBonuses!.Where(row => !IsComplete(row.Bonuses.Select(bonus => bonus.BonusLevel), managerLevels)).Select(row => row.Id),
             .. Abilities.Where(row => !IsComplete(row.Bonuses.Select(bonus => bonus.BonusLevel), managerLevels)).Select(row => row.Id),
             .. _balance.Rarity!.Where(row => !IsComplete(row.ManagerUpgradeData.Select(step => step.Level - 1), managerLevels - 1)).Select(row => row.Id),
-            .. _balance.PrestigeItems!.Where(row => !IsComplete(row.Bonuses.Select(bonus => bonus.BonusLevel), row.Bonuses.Length)).Select(row => row.Id),
+            .. _balance.PrestigeItems!.Where(row => !IsComplete(row.Bonuses)).Select(row => row.Id),
             .. _balance.PrestigeCurrencyGenerators!
                 .Where(row => row.ProductionPeriod <= 0 || !IsComplete(row.UpgradeData.Select(data => data.Level), row.UpgradeData.Length))
                 .Select(row => row.Id)]);
@@ -39,6 +39,14 @@ public sealed class LabelContentTests
     private AbilitySettings[] Abilities => _balance.Abilities!;
 
     private IRegistryData[] Buildings => [.. _balance.PrestigeItems!, .. _balance.PrestigeCurrencyGenerators!];
+
+    /// <summary>A building gives one kind of bonus from the start; others may join later, and then stay.</summary>
+    private static bool IsComplete(BonusSettings[] bonuses)
+    {
+        var highest = bonuses.Max(bonus => bonus.BonusLevel);
+        var kinds = bonuses.GroupBy(bonus => bonus.BonusType, bonus => bonus.BonusLevel).ToArray();
+        return kinds.Any(levels => levels.First() == 1) && kinds.All(levels => levels.SequenceEqual(Enumerable.Range(levels.First(), highest + 1 - levels.First())));
+    }
 
     private static bool IsComplete(IEnumerable<int> levels, int highest) => levels.SequenceEqual(Enumerable.Range(1, highest));
 }

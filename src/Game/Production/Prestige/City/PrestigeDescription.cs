@@ -15,7 +15,7 @@ public sealed class PrestigeDescription(
     public string GetDescription(LocalizationService texts, string id, int upgradeNumber, bool includeNextLevel)
     {
         var format = texts.GetText($"{id}Description");
-        var description = items.GetById(id) is { } item ? DescribeItem(format, item, upgradeNumber, includeNextLevel)
+        var description = items.GetById(id) is { } item ? DescribeItem(texts, format, item, upgradeNumber, includeNextLevel)
             : generators.GetById(id) is { } generator ? DescribeGenerator(format, generator, upgradeNumber, includeNextLevel)
             : "";
         if (description.Length == 0)
@@ -26,13 +26,14 @@ public sealed class PrestigeDescription(
         return description;
     }
 
-    private string DescribeItem(string format, PrestigeItemSettings item, int level, bool includeNextLevel)
+    private string DescribeItem(LocalizationService texts, string format, PrestigeItemSettings item, int level, bool includeNextLevel)
     {
         var next = item.Bonuses.GetTheLatestUniqueBonuses(level + 1);
         return string.Join('\n', item.Bonuses.GetTheLatestUniqueBonuses(level).Select(bonus =>
         {
             var better = next.Find(other => other.BonusType == bonus.BonusType && other.BonusLevel > bonus.BonusLevel);
-            return Fill(format, $"{Write(bonus)}%{(includeNextLevel && better is not null ? NextLevelText.Becomes($"{Write(better)}%") : "")}");
+            var line = bonus.BonusType == BonusTypes.IncomeTapMultiplier ? texts.GetText("buildingTapDescription") : format;
+            return Fill(line, $"{Write(bonus)}%{(includeNextLevel && better is not null ? NextLevelText.Becomes($"{Write(better)}%") : "")}");
         }));
     }
 
