@@ -158,7 +158,7 @@ internal sealed class Hand(Stage stage, Action<double> wait)
     }
 
     private string? ObstacleTo(Node target) =>
-        !new Temptation(target, default).IsReachedAt(stage, PlaceOf(target)) ? $"lies under {stage.Pointers.HitAt(PlaceOf(target))?.Path ?? "the edge of the screen"}"
+        !Temptation.IsReached(stage, target) ? $"lies under {stage.Pointers.HitAt(PlaceOf(target))?.Path ?? "the edge of the screen"}"
         : target.Get<Button>() is { IsInteractable: false } ? "is switched off"
         : !CanvasGroup.Hears(target) ? "is on its way out"
         : null;

@@ -42,6 +42,15 @@ public sealed class HintTests : IDisposable
         Assert.False(_world.Views.IsViewShowing(typeof(TopTextHintView)));
     }
 
+    [Fact]
+    public void WatchingTheWindowOfABubbleAllocatesNothing()
+    {
+        _world.Views.ShowView<FirstWindow>();
+        _world.Views.ShowView<TopTextHintView, BaseTextHint.Data>(new BaseTextHint.Data { TextHintType = TextHintType.CurrencyCash });
+        _world.Stage.Play(2);
+        Assert.Equal(0, Allocations.Steady(() => _world.Stage.Play(0.5)));
+    }
+
     [Theory]
     [InlineData(-2.3f)]
     [InlineData(0)]

@@ -76,7 +76,6 @@ internal sealed class UiWorld : IDisposable
     /// <summary>What the game level and the views ask for.</summary>
     public static void Bind(Composer composer, Stage stage)
     {
-        composer.InstanceAs<ITutorials>(new Lessons());
         composer.InstanceAs(stage);
         composer.InstanceAs(WithEmptyScreens(new Templates().AddAllOf(typeof(Kit).Assembly)).AddAllOf(typeof(UiWorld).Assembly));
         composer.InstanceAs<IPreferences>(new MemoryPreferences());

@@ -15,7 +15,18 @@ public abstract class BaseViewHandler(ViewFactory viewFactory) : IViewHandler
 
     private IView? ActiveView => _views.LastOrDefault();
 
-    public bool IsWindowShowing(Type type) => _views.Exists(view => view.GetType() == type);
+    public bool IsWindowShowing(Type type)
+    {
+        foreach (var view in _views)
+        {
+            if (view.GetType() == type)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     public T? GetActiveView<T>()
         where T : class => ActiveView as T;

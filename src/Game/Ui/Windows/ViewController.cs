@@ -6,6 +6,8 @@ namespace Korvalith.Game.Ui.Windows;
 
 public sealed class ViewController(SignalBus signalBus, IReadOnlyList<IViewHandler> handlers) : IViewController
 {
+    private readonly Dictionary<Type, ViewType?> _viewTypes = [];
+
     public void ShowView(Type type) => Announce(type, GetHandler(type)?.ShowView(type));
 
     public void ShowView<T>() => ShowView(typeof(T));
@@ -15,9 +17,9 @@ public sealed class ViewController(SignalBus signalBus, IReadOnlyList<IViewHandl
 
     public void ShowView<TInput>(Type type, TInput input) => Announce(type, GetHandler(type)?.ShowViewWithInput(type, input));
 
+    // This and the next are asked in many frames, so they leave nothing behind.
     public bool IsViewShowing(Type type) => GetHandler(type)?.IsWindowShowing(type) == true;
 
-    // Asked in many frames, so it leaves nothing behind.
     public bool AllViewsAreClosed(params ReadOnlySpan<ViewType> viewTypes)
     {
         foreach (var type in viewTypes)
@@ -69,9 +71,14 @@ public sealed class ViewController(SignalBus signalBus, IReadOnlyList<IViewHandl
 
     private IViewHandler? GetHandler(Type type)
     {
-        if (type.GetCustomAttribute<AttributeViewType>(inherit: true) is { } attribute)
+        if (!_viewTypes.TryGetValue(type, out var viewType))
         {
-            return GetHandler(attribute.ViewType);
+            _viewTypes[type] = viewType = type.GetCustomAttribute<AttributeViewType>(inherit: true)?.ViewType;
+        }
+
+        if (viewType is { } known)
+        {
+            return GetHandler(known);
         }
 
         new Log().Custom($"type <{type.Name}> doesn't have attribute AttributeViewType").PrintError(true);
