@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 
 namespace Korvalith.Game.Tests;
 
@@ -15,6 +16,21 @@ internal static class Finger
         stage.Pointers.Press(place);
         stage.Play(Frame, Frame);
         stage.Pointers.Release(place);
+        stage.Play(Frame, Frame);
+    }
+
+    /// <summary>Taps a button that nothing may cover.</summary>
+    public static void Press(this Stage stage, Node button)
+    {
+        Assert.Same(button.Need<Button>(), stage.Pointers.HitAt(stage.Screen.GetScreenRect(button).Center)?.GetInParents<Button>());
+        stage.Tap(button);
+    }
+
+    public static void Press(this Stage stage, ConsoleKey key)
+    {
+        stage.Keyboard.Press(key);
+        stage.Play(Frame, Frame);
+        stage.Keyboard.Release(key);
         stage.Play(Frame, Frame);
     }
 }

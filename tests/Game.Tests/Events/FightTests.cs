@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Reflection;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Core.Signals;
@@ -172,12 +171,7 @@ public sealed class FightTests : IDisposable
     }
 
     private void Press<T>()
-        where T : Component
-    {
-        var button = The<T>();
-        Assert.Same(button, _game.Stage.Pointers.HitAt(_game.Stage.Screen.GetScreenRect(button).Center)?.GetInParents<Button>()?.Node);
-        _game.Stage.Tap(button);
-    }
+        where T : Component => _game.Stage.Press(The<T>());
 
     private Node The<T>()
         where T : Component => Assert.Single(_game.Stage.Root.AllInChildren<T>().Concat(_game.Stage.Persistent.AllInChildren<T>()).Distinct()).Node;

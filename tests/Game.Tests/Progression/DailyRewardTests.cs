@@ -111,7 +111,7 @@ public sealed class DailyRewardTests : IDisposable
         _game.Play(1);
         views.ShowView<DailyRewardWindowPresenter>();
         _game.Play(1);
-        Escape();
+        _game.Stage.Press(ConsoleKey.Escape);
         Assert.True(views.IsViewShowing(typeof(DailyRewardWindowPresenter)));
 
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<CollectDailyRewardButtonCommand>().Single().Node);
@@ -123,7 +123,7 @@ public sealed class DailyRewardTests : IDisposable
         }
 
         Assert.Empty(_game.Stage.Root.AllInChildren<FXSingleRewardView>());
-        Escape();
+        _game.Stage.Press(ConsoleKey.Escape);
         Assert.False(views.IsViewShowing(typeof(DailyRewardWindowPresenter)));
     }
 
@@ -138,14 +138,6 @@ public sealed class DailyRewardTests : IDisposable
             _game.Get<ConcertService>().AddCompletedConcerts(1);
             _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
         }
-    }
-
-    private void Escape()
-    {
-        _game.Stage.Keyboard.Press(ConsoleKey.Escape);
-        _game.Play(0.05);
-        _game.Stage.Keyboard.Release(ConsoleKey.Escape);
-        _game.Play(0.05);
     }
 
     private void Collect(string id) => _game.Signals.Fire(new RewardSignals.CollectDailyRewardRequest { Param = id });

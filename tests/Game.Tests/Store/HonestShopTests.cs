@@ -107,8 +107,7 @@ public sealed class HonestShopTests : IDisposable
     {
         button.GetInParents<ScrollView>()?.Reveal(button);
         _game.Play(1.5);
-        Assert.Same(button.Need<Button>(), _game.Stage.Pointers.HitAt(_game.Stage.Screen.GetScreenRect(button).Center)?.GetInParents<Button>());
-        _game.Stage.Tap(button);
+        _game.Stage.Press(button);
         _game.Play(1.5);
     }
 }

@@ -40,7 +40,7 @@ public sealed class WayOutTests : IDisposable
             Views.ShowView(window);
             _game.Play(0.6);
             var hasWayOut = _game.Stage.Root.AllInChildren<WayOut>().Any();
-            Escape();
+            _game.Stage.Press(ConsoleKey.Escape);
             Assert.True(Views.IsViewShowing(window) != hasWayOut, window.Name);
             if (hasWayOut)
             {
@@ -98,15 +98,7 @@ public sealed class WayOutTests : IDisposable
         Views.ShowView(below);
         Views.ShowView<PrestigeDoneWindowPresenter>();
         _game.Play(0.6);
-        Escape();
+        _game.Stage.Press(ConsoleKey.Escape);
         Assert.True(Views.IsViewShowing(below));
-    }
-
-    private void Escape()
-    {
-        _game.Stage.Keyboard.Press(ConsoleKey.Escape);
-        _game.Play(0.05);
-        _game.Stage.Keyboard.Release(ConsoleKey.Escape);
-        _game.Play(0.05);
     }
 }

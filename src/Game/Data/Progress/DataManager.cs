@@ -317,7 +317,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
     {
         if (CanUpload && _time.GetUtcNow() - _lastHeard > LongestSilence)
         {
-            (_isBackendKnown, _savesUntilQuestion) = (false, 1);
+            AskAnew();
         }
 
         if (CanUpload)
@@ -334,8 +334,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
                 }
                 else
                 {
-                    // Until the backend is back another machine may have saved there.
-                    (_isBackendKnown, _savesUntilQuestion) = (false, 1);
+                    AskAnew();
                 }
             });
         }
@@ -345,6 +344,9 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
             LoadPlayerData();
         }
     }
+
+    // Until the backend is heard of again another machine may have saved there.
+    private void AskAnew() => (_isBackendKnown, _savesUntilQuestion) = (false, 1);
 
     // A load leaves an inventory alone that the new progress has nothing for, so nothing of the old one may remain.
     private void Replace(ProgressSignals.ReplacePlayerData signal)

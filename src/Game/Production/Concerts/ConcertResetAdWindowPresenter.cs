@@ -46,7 +46,7 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView, IUpdated
     public void Update(float seconds)
     {
         // The game stands while the ad runs.
-        _untouched = Stage.Pointers.IsDown || Stage.Pointers.Pressed || _time.IsGameOnPause.Value ? 0 : _untouched + seconds;
+        _untouched = Stage.Pointers.IsDown || _time.IsGameOnPause.Value ? 0 : _untouched + seconds;
         if (_untouched >= Patience && IsShown)
         {
             _views.HideView(this);

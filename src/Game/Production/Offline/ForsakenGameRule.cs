@@ -31,7 +31,7 @@ public sealed class ForsakenGameRule(SignalBus signals, Stage stage, TimeService
 
     public void Dispose() => _watch.Dispose();
 
-    private bool IsTouched => stage.Pointers.Pressed || stage.Pointers.IsDown || stage.Keyboard.AnyPressed;
+    private bool IsTouched => stage.Pointers.IsDown || stage.Keyboard.AnyPressed;
 
     private bool IsWaiting => time.IsGameOnPause.Value || !songs.CanFillSongProgress;
 

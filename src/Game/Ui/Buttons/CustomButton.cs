@@ -23,14 +23,14 @@ public class CustomButton : Button
     private Tween? _colouring;
     private Routine? _waitRoutine;
     private ButtonState _lastButtonState;
-    private Look? _lit;
+    private Look? _keptLook;
 
     /// <summary>What moves and changes its look; the button itself stays where touches find it.</summary>
     public Node Slab { get; init; } = null!;
 
     public bool UseAnimations { get; set; } = true;
 
-    private Look RestLook => _lit ?? (IsHovered ? Look.Hovered : _settings.MaterialNormal);
+    private Look RestLook => _keptLook ?? (IsHovered ? Look.Hovered : _settings.MaterialNormal);
 
     public ReadOnlyReactiveProperty<ButtonState> State => _buttonState;
 
@@ -45,7 +45,7 @@ public class CustomButton : Button
     /// <summary>Keeps the slab in the look of a pressed one, as a chosen tab is.</summary>
     public void SetBacklight(bool value)
     {
-        _lit = value ? _settings.MaterialPressed : null;
+        _keptLook = value ? _settings.MaterialPressed : null;
         if (value || Interactable)
         {
             Paint(RestLook);
@@ -55,7 +55,7 @@ public class CustomButton : Button
     /// <summary>Keeps the slab in the look of a disabled one, though clicks count.</summary>
     public void SetDimmed(bool value)
     {
-        _lit = value ? _settings.MaterialDisabled : null;
+        _keptLook = value ? _settings.MaterialDisabled : null;
         if (_lastButtonState == ButtonState.Normal)
         {
             Paint(RestLook);
