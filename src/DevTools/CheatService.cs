@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Input;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Tutorial;
 using R3;
 

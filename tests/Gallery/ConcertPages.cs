@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Concerts.Levels;

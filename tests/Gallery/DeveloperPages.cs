@@ -1,5 +1,4 @@
 using Korvalith.DevTools;
-using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
 

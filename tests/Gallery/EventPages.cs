@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Inventories;
@@ -11,7 +10,6 @@ using Korvalith.Game.Events.Boxing;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
-using Korvalith.Game.Progression.Conditions;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Gallery;

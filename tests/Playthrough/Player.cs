@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
-using Korvalith.Game.Ui.Windows;
 using Korvalith.Playthrough.Habits;
 
 namespace Korvalith.Playthrough;

@@ -2,7 +2,6 @@ using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Events;
-using Korvalith.Game.Events.Live;
 
 namespace Korvalith.Game.Analytics;
 

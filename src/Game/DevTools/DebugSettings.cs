@@ -1,5 +1,4 @@
 using System.Globalization;
-using Korvalith.Game.Data.Json;
 
 namespace Korvalith.Game.DevTools;
 

@@ -6,7 +6,6 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Ui;
 
 namespace Korvalith.LocalServices.Ads;
 

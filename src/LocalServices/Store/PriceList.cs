@@ -1,6 +1,5 @@
 using Korvalith.Game.Data.Settings;
 using Korvalith.Game.Data.Types;
-using Korvalith.Game.Data.Utils;
 
 namespace Korvalith.LocalServices.Store;
 

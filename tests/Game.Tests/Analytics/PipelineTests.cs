@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Text.Json;
-using Korvalith.Engine.Composition;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Analytics.Handlers;

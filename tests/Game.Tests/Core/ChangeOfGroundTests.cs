@@ -1,5 +1,4 @@
 using Korvalith.DevTools;
-using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Timers;

@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
-using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
 
 namespace Korvalith.Game.Tests.Core;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalith.DevTools;
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Input;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Config;

@@ -4,7 +4,6 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Messages;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Events;
 using Korvalith.Game.Events.Boxing;

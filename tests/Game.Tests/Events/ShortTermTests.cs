@@ -1,13 +1,11 @@
 using System.Reflection;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Events.ShortTerm;
 using Korvalith.Game.Production.Concerts;
@@ -15,7 +13,6 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Effects;
-using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
 

@@ -1,4 +1,3 @@
-using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Events.Wheel;

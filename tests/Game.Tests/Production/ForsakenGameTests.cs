@@ -1,6 +1,5 @@
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
-using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Tests.Production.Concerts;
 

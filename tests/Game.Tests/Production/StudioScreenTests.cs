@@ -12,7 +12,6 @@ using Korvalith.Game.Production.Songs.Widgets;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
-using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;

@@ -5,7 +5,6 @@ using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Profile;
 using Korvalith.Game.Profile.Nickname;
-using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Windows;
 using R3;

@@ -11,7 +11,6 @@ using Korvalith.Game.Progression.NewPlayerGift;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
-using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Windows;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Scene;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;

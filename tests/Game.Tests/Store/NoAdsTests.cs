@@ -1,5 +1,4 @@
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Wallet;

@@ -4,7 +4,6 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store;
 using Korvalith.Game.Store.Shop;
 using Korvalith.Game.Tests.Content;
-using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;

@@ -10,7 +10,6 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store;
 using Korvalith.Game.Store.Information;
-using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Tests.Content;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;

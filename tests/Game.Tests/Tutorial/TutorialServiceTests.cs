@@ -1,5 +1,4 @@
 using Korvalith.Game.Analytics;
-using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Concerts;

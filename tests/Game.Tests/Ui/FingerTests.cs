@@ -6,7 +6,6 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Utils;
-using Korvalith.Game.Events;
 using Korvalith.Game.Events.Casino;
 using Korvalith.Game.Events.Dice;
 using Korvalith.Game.Events.Live;

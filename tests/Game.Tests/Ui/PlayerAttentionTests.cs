@@ -3,7 +3,6 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Tests.Production.Concerts;
-using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Ui;

@@ -1,4 +1,3 @@
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Events.Wheel;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Store.Ads;

@@ -1,12 +1,9 @@
-using Korvalith.Engine.Composition;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Progression.Achievements;
 using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Progression.MapGifts;
-using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Effects;
-using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Playthrough.Habits;
 

@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Data.Types;
 using Korvalith.Game.Profile.Avatar;
 
 namespace Korvalith.Playthrough.Habits;

@@ -3,7 +3,6 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
-using Korvalith.Game.Ui.Screens;
 
 namespace Korvalith.Playthrough.Habits;
 

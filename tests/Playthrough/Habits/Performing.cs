@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;

@@ -4,7 +4,6 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Quests;
-using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Progression.Road.Map;
 

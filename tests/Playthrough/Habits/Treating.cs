@@ -1,4 +1,3 @@
-using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store;

@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Progression.Chests;
-using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Promo;
 
 namespace Korvalith.Playthrough.Habits;

@@ -3,7 +3,6 @@ using Korvalith.Game.Analytics;
 using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Swipes;
-using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Events.Boxing;
 using Korvalith.Game.Events.Casino;
 using Korvalith.Game.Events.Dice;

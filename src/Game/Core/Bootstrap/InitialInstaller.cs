@@ -7,7 +7,6 @@ using Korvalith.Game.Backend.Sync;
 using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Levels;
 using Korvalith.Game.Core.Localization;
-using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Data.Storage;
 using Korvalith.Game.Events.Marketing;
 using Korvalith.Game.Events.Wheel;

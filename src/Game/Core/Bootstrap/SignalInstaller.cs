@@ -3,7 +3,6 @@ using Korvalith.Game.Analytics;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Progress;
 using Korvalith.Game.Events;
 using Korvalith.Game.Events.Dice;
 using Korvalith.Game.Events.Marketing;

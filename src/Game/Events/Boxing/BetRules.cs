@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Rewards;

@@ -1,4 +1,3 @@
-using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Timers;

@@ -1,11 +1,9 @@
-using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;

@@ -7,7 +7,6 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Badges;
-using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;

@@ -42,12 +42,10 @@ public sealed class GameEventHalloweenWindowPresenter
     private ToggleGroupHandler _toggleGroup = null!;
     private LocalizationText _timerNextUnlock = null!;
     private Button _buttonShowPurchase = null!;
-    private StoreService _store = null!;
 
     [Inject]
-    public void Construct(StoreItemSettings[] shop, StoreService store)
+    public void Construct(StoreItemSettings[] shop)
     {
-        _store = store;
         Life.Add(_countdown);
         _buttonShowPurchase.Click.Add(() =>
         {

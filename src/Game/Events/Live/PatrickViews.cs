@@ -1,4 +1,3 @@
-using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;

@@ -5,7 +5,6 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Songs;
-using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
 

@@ -8,7 +8,6 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Songs;
-using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Screens;

@@ -1,7 +1,6 @@
 using Korvalith.Engine;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Store.Ads;

@@ -12,7 +12,6 @@ using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
-using R3;
 
 namespace Korvalith.Game.Profile.Leaderboard;
 

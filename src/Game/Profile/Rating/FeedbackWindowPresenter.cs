@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;

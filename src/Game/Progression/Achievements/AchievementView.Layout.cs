@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;

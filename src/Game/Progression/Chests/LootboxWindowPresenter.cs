@@ -6,7 +6,6 @@ using Korvalith.Engine.Effects;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Effects;

@@ -1,9 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Data.Registries;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;

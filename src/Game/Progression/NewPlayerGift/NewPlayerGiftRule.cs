@@ -1,6 +1,5 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Tutorial;

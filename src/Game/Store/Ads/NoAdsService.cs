@@ -1,4 +1,3 @@
-using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.DevTools;
 using R3;

@@ -1,9 +1,7 @@
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
-using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Store.Contracts;

@@ -5,7 +5,6 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Money;
-using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Store.Information;

@@ -1,17 +1,13 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
-using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Progression.Chests;
-using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Presentation;
-using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
 using R3;
 

@@ -3,7 +3,6 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Inventories;
 using Korvalith.Game.Data.Registries;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Profile.Avatar;

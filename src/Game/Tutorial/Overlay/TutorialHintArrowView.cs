@@ -1,5 +1,4 @@
 using System.Numerics;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;

@@ -1,7 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Formulas;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
@@ -15,7 +14,6 @@ using Korvalith.Game.Ui.Comics;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Screens;
-using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tutorial.Scenarios;

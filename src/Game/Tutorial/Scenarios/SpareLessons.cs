@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Prestige;

@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Game.Core.Config;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Profile.Avatar;

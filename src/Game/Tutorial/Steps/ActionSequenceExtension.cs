@@ -6,7 +6,6 @@ using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui.Commands;
-using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;

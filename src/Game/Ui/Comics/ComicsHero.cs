@@ -1,7 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
-using Korvalith.Game.Data.Types;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Profile.Avatar.Figure;
 using Korvalith.Game.Ui.Pools;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalith.Engine.Motion;
-using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Toggles;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;

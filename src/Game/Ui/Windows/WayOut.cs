@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Input;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Tutorial;

@@ -1,4 +1,3 @@
-using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;

@@ -6,10 +6,8 @@ using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
-using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Ui.Effects;
-using Korvalith.Game.Ui.Presentation;
 
 namespace Korvalith.Game.Production.Instruments.Cards;
 

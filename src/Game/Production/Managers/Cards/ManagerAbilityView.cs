@@ -7,7 +7,6 @@ using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Presentation;
-using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Production.Managers.Cards;
 

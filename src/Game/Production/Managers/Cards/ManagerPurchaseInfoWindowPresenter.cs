@@ -6,7 +6,6 @@ using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Pools;
-using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Windows;
 

@@ -5,7 +5,6 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
-using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Bars;

@@ -9,7 +9,6 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Abilities;
 using Korvalith.Game.Ui;
-using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Pools;

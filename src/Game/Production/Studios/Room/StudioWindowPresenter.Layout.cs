@@ -9,7 +9,6 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Songs.Widgets;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
-using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Windows;
 

@@ -1,5 +1,4 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
@@ -11,13 +10,11 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
-using Korvalith.Game.Production.Managers.Abilities;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Screens;
-using Korvalith.Game.Ui.Windows;
 using R3;
 
 namespace Korvalith.Game.Production.Studios.Room;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
-using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Layout;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;

@@ -27,7 +27,6 @@ public sealed class RoadToGloryRouteView : BasePoolable
     private readonly CollectRoadToGloryRouteRewardButtonCommand _collect = new();
     private RoadToGloryService _road = null!;
     private ConcertService _concerts = null!;
-    private LocalizationService _texts = null!;
     private SpriteResourcesService _sprites = null!;
     private Image _panel = null!;
     private Image _reward = null!;
@@ -48,10 +47,9 @@ public sealed class RoadToGloryRouteView : BasePoolable
     public bool IsActiveRoute => _concerts.IsMaxCompletedConcertInRange(_min, _max);
 
     [Inject]
-    public void Construct(
-        RoadToGloryService road, ConcertService concerts, LocalizationService texts, SpriteResourcesService sprites, IViewController views, SignalBus signals)
+    public void Construct(RoadToGloryService road, ConcertService concerts, SpriteResourcesService sprites, IViewController views, SignalBus signals)
     {
-        (_road, _concerts, _texts, _sprites) = (road, concerts, texts, sprites);
+        (_road, _concerts, _sprites) = (road, concerts, sprites);
         Life.Add(signals.GetStream<ConcertSignals.ConcertUpdated>().AsUnitObservable().Merge(road.RewardCollected).Where(_ => _route is not null).Subscribe(_ => Refresh()));
         _info.Click.Add(() =>
         {
