@@ -63,8 +63,6 @@ public sealed class BoxingGameEventService : BaseGameEventService<BoxingGameEven
 
     public bool IsEventActive => Model is not null;
 
-    public bool IsPayoutRecieved => Model is { PayoutRecieved: true };
-
     /// <summary>Runs until the bell.</summary>
     public RealTimeTimer OpenBetsTimer { get; }
 
