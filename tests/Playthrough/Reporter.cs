@@ -39,7 +39,8 @@ internal static class Reporter
             diary.WriteNews($"buys the studio {texts.GetText(game.Resolve<StudioSettingsRegistry>().GetById(bought.StudioId)!.Name)}"));
 
         var crewHype = Currency.Zero;
-        signals.Subscribe<GameSignals.TimeTick>(tick => crewHype += concerts.IsConcertActive ? studios.ConcertTotalHype * tick.DeltaTime : Currency.Zero);
+        concerts.ConcertPassedTime.Pairwise().Subscribe(time =>
+            crewHype = time.Current > time.Previous ? crewHype + studios.ConcertTotalHype * (time.Current - time.Previous) : Currency.Zero);
         signals.Subscribe<ConcertSignals.EndConcertRequest>(end =>
         {
             var share = crewHype / concerts.TargetConcertProgress * concerts.CurrentConcertSettings!.ConcertTime / concerts.ConcertPassedTime.CurrentValue;

@@ -1,6 +1,7 @@
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Store;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store.Contracts;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Store.Slots;
@@ -26,6 +27,7 @@ internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
     private readonly RandomGroupStoreSlotInventory _bundles = visit.Services.Resolve<RandomGroupStoreSlotInventory>();
     private readonly GameOfferInventory _offers = visit.Services.Resolve<GameOfferInventory>();
     private readonly ContractInventory _contracts = visit.Services.Resolve<ContractInventory>();
+    private readonly AvatarItemInventory _wardrobe = visit.Services.Resolve<AvatarItemInventory>();
 
     public bool Act()
     {
@@ -101,5 +103,7 @@ internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
         _ => PriceOf(_slots.GetModelById(row.ItemId)),
     };
 
-    private static double PriceOf(AbstractStoreSlotModel? slot) => slot is { Purchased.CurrentValue: false } ? slot.Price : double.PositiveInfinity;
+    // Clothes that he has are sold to nobody.
+    private double PriceOf(AbstractStoreSlotModel? slot) =>
+        slot is { Purchased.CurrentValue: false } && !slot.Rewards.Any(reward => _wardrobe.ContainsModel(reward.ItemId)) ? slot.Price : double.PositiveInfinity;
 }
