@@ -44,7 +44,7 @@ internal sealed partial class SponsorPoster(Action onClosed) : Component, IUpdat
         {
             OfferToClose();
         }
-        else if (_seconds >= WatchSeconds + PatienceSeconds)
+        else if (_seconds >= WatchSeconds + PatienceSeconds || Stage.Keyboard.WasPressed(ConsoleKey.Escape))
         {
             Close();
         }

@@ -46,6 +46,18 @@ public sealed class AdsTests : IDisposable
         Assert.Equal((before + 50, 1, 1, false), (Hard, _thanked, _finished, IsPaused));
     }
 
+    [Fact]
+    public void EscapeEndsAnAdOnceItWasWatched()
+    {
+        Ask();
+        _game.Play(1);
+        Escape();
+        Assert.Equal((0, true), (_thanked, IsPaused));
+        _game.Play(3);
+        Escape();
+        Assert.Equal((1, false), (_thanked, IsPaused));
+    }
+
     [Theory]
     [InlineData(SponsorFault.Endless, 121)]
     [InlineData(SponsorFault.NotShown, 0.1)]
@@ -113,6 +125,14 @@ public sealed class AdsTests : IDisposable
         Param1 = _reward,
         Action = () => _thanked++,
     });
+
+    private void Escape()
+    {
+        _game.Stage.Keyboard.Press(ConsoleKey.Escape);
+        _game.Play(0.05);
+        _game.Stage.Keyboard.Release(ConsoleKey.Escape);
+        _game.Play(0.05);
+    }
 
     private void Suffer(SponsorFault fault) => _game.Get<IPreferences>().SetString(SponsorBreaks.FaultKey, fault.ToString());
 
