@@ -1,7 +1,7 @@
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
-using Korvalith.Game.Store;
 using Korvalith.Game.Profile.Avatar;
+using Korvalith.Game.Store;
 using Korvalith.Game.Store.Contracts;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Store.Slots;
