@@ -19,7 +19,11 @@ public static class GameEventsSignals
 
     public sealed class GameEventStarted : GameEventSignalClassParam;
 
-    public sealed class CollectGameEventRewardRequest : GameEventSignalClassParam;
+    public sealed class CollectGameEventRewardRequest : GameEventSignalClassParam
+    {
+        /// <summary>Whether the event ends without the player: nothing is shown, and a chest stays closed until the next one is opened.</summary>
+        public bool OpensLater { get; init; }
+    }
 
     public sealed class GameEventRewardCollected : GameEventSignalClassParam;
 

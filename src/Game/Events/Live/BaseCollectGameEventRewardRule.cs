@@ -16,23 +16,23 @@ public abstract class BaseCollectGameEventRewardRule<TService, TInventory, TMode
     where TModel : class, IGameEventModel
     where TSettings : GameEventSettings
 {
-    public void Initialize() => signals.Subscribe<GameEventsSignals.CollectGameEventRewardRequest>(request => Collect(request.GameEventId));
+    public void Initialize() => signals.Subscribe<GameEventsSignals.CollectGameEventRewardRequest>(Collect);
 
-    private void Collect(string? eventId)
+    private void Collect(GameEventsSignals.CollectGameEventRewardRequest request)
     {
-        if (inventory.GetModelById(eventId) is not { } model || service.IsGameEventRewarded(model.Id))
+        if (inventory.GetModelById(request.GameEventId) is not { } model || service.IsGameEventRewarded(model.Id))
         {
             return;
         }
 
         service.SetGameEventRewarded(model.Id);
         var rewards = service.GetGameEventRewards(model.Id);
-        if (rewards.IsSingleRewardEffect())
+        if (!request.OpensLater && rewards.IsSingleRewardEffect())
         {
             signals.RunEffectSingleReward(rewards[0]);
         }
 
-        signals.Fire(new RewardSignals.ApplyRewardRequest(rewards, SourceType.GameEventTask));
+        signals.Fire(new RewardSignals.ApplyRewardRequest(rewards, SourceType.GameEventTask) { OpensLater = request.OpensLater });
         new Log().GameEvent(model.Id).Custom("reward collected").PrintLog();
         signals.Fire(new GameEventsSignals.GameEventRewardCollected { Param = model.Id });
         signals.Fire(new ProgressSignals.ForceSaveStateRequest());

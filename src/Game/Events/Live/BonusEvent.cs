@@ -10,7 +10,6 @@ using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Progression.Conditions;
-using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
@@ -209,11 +208,9 @@ public sealed class CheckBonusGameEventTimeRule(GameEventStage stage, GameEventB
                 Stage.Signals.Fire(new GameEventsSignals.CollectSequenceTaskRewardRequest { Param = id, Param1 = row.Id });
             }
 
-            if (model.CanCollectMainReward && !Service.IsGameEventRewarded(row.Id))
+            if (model.CanCollectMainReward)
             {
-                Service.SetGameEventRewarded(row.Id);
-                Stage.Signals.Fire(new RewardSignals.ApplyRewardRequest(Service.GetGameEventRewards(row.Id), SourceType.GameEventTask) { OpensLater = true });
-                Stage.Signals.Fire(new GameEventsSignals.GameEventRewardCollected { Param = row.Id });
+                Stage.Signals.Fire(new GameEventsSignals.CollectGameEventRewardRequest { Param = row.Id, OpensLater = true });
             }
         }
 
