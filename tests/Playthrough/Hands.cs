@@ -88,8 +88,7 @@ internal sealed class Hands
     public bool Press(string step) => _hand.Press(step) is null;
 
     /// <summary>The player goes nowhere now: he would miss its first seconds.</summary>
-    private bool IsConcertNear => _concerts is { ConcertsFailedCounter: <= 0, RemainTimeToConcert.CurrentValue: <= SecondsBeforeConcert }
-        && !_concerts.IsConcertComplete(_concerts.CurrentConcertId);
+    private bool IsConcertNear => _concerts.IsNear(SecondsBeforeConcert);
 
     private void Wait(double seconds)
     {

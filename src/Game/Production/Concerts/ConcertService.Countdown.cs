@@ -18,6 +18,9 @@ public sealed partial class ConcertService
 
     public bool IsStartConcertTimeEnded => _remainTime.Value == 0;
 
+    /// <summary>Whether a concert begins by itself within some seconds. A replay, whose wait is always over, needs no player.</summary>
+    public bool IsNear(int seconds) => ConcertsFailedCounter <= 0 && _remainTime.Value <= seconds && !IsConcertComplete(CurrentConcertId);
+
     /// <summary>Whether the running concert got its second chance.</summary>
     public bool ResetConcertTimeActivated { get; private set; }
 

@@ -45,10 +45,8 @@ public sealed class PlayerAttention(
     /// <summary>Whether the player has got to play since the last thing that came by itself.</summary>
     public bool HasPlayed => _playedLooks >= LooksOfPlay;
 
-    // The player holds his fingers ready for it, until it has begun. Its wait counts only in the studio, and a replay needs no player.
-    private bool IsConcertNear => screens.ActiveScreenType == ScreenType.Studio
-        && concerts is { ConcertsFailedCounter: <= 0, RemainTimeToConcert.CurrentValue: <= SecondsBeforeConcert }
-        && !concerts.IsConcertComplete(concerts.CurrentConcertId);
+    // The player holds his fingers ready for it, until it has begun. Its wait counts only in the studio.
+    private bool IsConcertNear => screens.ActiveScreenType == ScreenType.Studio && concerts.IsNear(SecondsBeforeConcert);
 
     private bool IsTaken =>
         concerts.IsConcertActive
