@@ -38,8 +38,9 @@ public sealed class DebugSettings
     public static DebugSettings? Read(string contentFolder)
     {
 #if DEBUG
+        // Named in full: to a release build, a using for this branch alone looks unused.
         var file = Path.Combine(contentFolder, $"{nameof(DebugSettings)}.json");
-        return File.Exists(file) ? GameJson.Read<DebugSettings>(File.ReadAllText(file)) : null;
+        return File.Exists(file) ? Korvalith.Game.Data.Json.GameJson.Read<DebugSettings>(File.ReadAllText(file)) : null;
 #else
         return null;
 #endif
