@@ -14,6 +14,7 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Achievements;
+using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Progression.MapGifts;
 using Korvalith.Game.Progression.Quests;
@@ -45,6 +46,10 @@ public sealed class ChangeOfGroundTests
     private const string ClockBehind = "a clock that was behind for one start";
     private const string City = "longBeach";
     private const string SeasonTask = "winterTickets3";
+    private const string GrandChest = "grand";
+
+    // More than everything else brings together.
+    private const int GrandGold = 10_000;
 
     // Some windows open by themselves, once the player is free.
     private const double Patience = 60;
@@ -280,6 +285,56 @@ public sealed class ChangeOfGroundTests
         }
     }
 
+    /// <summary>Nobody pressed its last "Collect", and it has no button any more: the chest has to come by itself.</summary>
+    [Theory]
+    [InlineData("nothing", true, 0)]
+    [InlineData("nothing", false, 0)]
+    [InlineData("nothing", false, 2)]
+    [InlineData(NewLabel, true, 0)]
+    [InlineData(NewLabel, false, 0)]
+    [InlineData("the same progress chosen", false, 0)]
+    [InlineData("closed and started", false, 2)]
+    public void TheLastChestOfAnEventThatEndedWithoutThePlayerIsPaid(string ground, bool wasClosed, int boughtMeanwhile)
+    {
+        var game = Restart(Begin(), TimeSpan.FromDays(244));
+        try
+        {
+            var festival = game.Get<GameEventBonusInventory>().Models.Single();
+            game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Talent, festival.TargetProgress);
+            game.Signals.Fire(new GameEventsSignals.PurchaseBonusGameEventSkipRequest { Param = festival.Id, Param1 = new PricePair(CurrencyType.Talent, festival.TargetProgress) });
+            game.Play(2);
+            Answer(game);
+            game.Device.Pause(true);
+            game.Play(0.2);
+            game = wasClosed ? game.Restart(TimeSpan.FromDays(14)) : Leave(game, TimeSpan.FromDays(14));
+            for (var frames = 0; !game.Get<ChestInventory>().ContainsModel(GrandChest); frames++)
+            {
+                Assert.True(frames < 100);
+                game.Play(0.05);
+            }
+
+            for (var bought = 0; bought < boughtMeanwhile; bought++)
+            {
+                game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = GrandChest, SourceType = SourceType.LocalShop });
+                Assert.True(game.Get<IViewController>().IsViewShowing(typeof(LootboxWindowPresenter)));
+            }
+
+            game = Grounds[ground](game);
+            for (var second = 0; second < 10; second++)
+            {
+                game.Play(1);
+                Answer(game);
+            }
+
+            Assert.Equal(1 + boughtMeanwhile, game.Get<CurrencyService>().GetCurrency(CurrencyType.Hard).ToInteger() / GrandGold);
+            Assert.Empty(game.Problems);
+        }
+        finally
+        {
+            game.Dispose();
+        }
+    }
+
     /// <summary>Goes all but the last step, past the windows that open by themselves.</summary>
     private static void Approach(GameHarness game, Promise promise)
     {
@@ -356,6 +411,10 @@ public sealed class ChangeOfGroundTests
             balance.ChestsItems = [.. balance.ChestsItems!, new() { Id = "gift", RewardId = "Hard", RewardType = RewardTypes.Currency, AverageValue = 6, DropWeigth = 1 }];
             balance.MapGift = [.. balance.MapGift!.Select(gift => new MapGiftSettings { Id = gift.Id, GiftBaseValuePrice = 17, GiftCurrencyType = CurrencyType.Talent })];
             balance.WelcomeBack!.GiftChestIds = ["gift", "gift"];
+            balance.Chests = [.. balance.Chests, new() { Id = GrandChest, ChestType = ChestTypes.Lootbox, Groups = [GrandChest] }];
+            balance.ChestContainers = [.. balance.ChestContainers, new() { Id = GrandChest, Chance = 1, DropItemsAmount = 1, ItemIds = [GrandChest] }];
+            balance.ChestsItems = [.. balance.ChestsItems, new() { Id = GrandChest, RewardId = "Hard", RewardType = RewardTypes.Currency, AverageValue = GrandGold, DropWeigth = 1 }];
+            balance.GameEventRewards!.Single(reward => reward.Id == "eventGrandChest").RewardId = GrandChest;
         }, composer => composer.InstanceAs(new BackendConnection("", () => throw new InvalidOperationException(), () => true)));
         game.AddLevel();
         game.Start();

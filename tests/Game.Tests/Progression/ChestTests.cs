@@ -1,6 +1,7 @@
 using Korvalith.Engine;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
@@ -119,6 +120,26 @@ public sealed class ChestTests : IDisposable
         Collect("b");
         Assert.Empty(Chests.Models);
         Assert.Equal(3, _game.Get<StatisticService>().LootBoxes.Value);
+    }
+
+    [Fact]
+    public void ANewLabelLeavesAWaitingChestEverythingButItsCash()
+    {
+        var wallet = _game.Get<CurrencyService>();
+        var chest = Chests.CreateModelById("coin")!;
+        chest.SetRewards(SourceType.Shop, [new("Cash", RewardTypes.Currency, new Currency(1e12)), new("Hard", RewardTypes.Currency, new Currency(500))]);
+        chest.AddWaiting(SourceType.Shop);
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        var (cash, others) = (wallet.GetCurrency(CurrencyType.Cash), Others());
+        for (var opened = 0; opened < 2; opened++)
+        {
+            _game.Play(1);
+            _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        }
+
+        Assert.Equal((cash, others + 501), (wallet.GetCurrency(CurrencyType.Cash), Others()));
+
+        int Others() => (wallet.GetCurrency(CurrencyType.Hard) + wallet.GetCurrency(CurrencyType.Talent)).ToInteger();
     }
 
     [Fact]

@@ -9,7 +9,6 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
-using Korvalith.Game.Progression.Quests;
 
 namespace Korvalith.Game.Production.Prestige;
 
@@ -18,7 +17,6 @@ public sealed class PrestigeResetRule(
     SignalBus signals,
     InstrumentInventory instruments,
     ChestInventory chests,
-    DailyMissionChest missionChest,
     CurrencyService currencies,
     PrestigeService prestige,
     StatisticService statistics)
@@ -30,12 +28,10 @@ public sealed class PrestigeResetRule(
         signals.Fire<PrestigeSignals.ApplyBonusRequest>();
         PayPoints();
         instruments.ResetInventory();
-        foreach (var chest in chests.Models.Where(chest => chest.ChestType == ChestTypes.Lootbox && chest.Id != missionChest.Id))
+        foreach (var chest in chests.Models.Where(chest => chest.ChestType == ChestTypes.Lootbox))
         {
-            chests.RemoveModel(chest.Id);
+            chest.LeaveCashBehind();
         }
-
-        missionChest.LeaveCashBehind();
 
         signals.Fire<PrestigeSignals.PrestigeResetServicesRequest>();
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();

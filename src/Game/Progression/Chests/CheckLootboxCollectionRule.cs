@@ -15,25 +15,35 @@ public sealed class CheckLootboxCollectionRule(
     StatisticService statistics,
     IViewController views,
     GeneralQuestSettings questSettings,
-    ITutorials tutorials)
+    ITutorials tutorials,
+    PlayerAttention attention)
     : IGameRule, IInitializable, IDisposable
 {
     // The window of the last chest has closed by then.
     private const int FramesBeforeNext = 2;
 
     private readonly SerialDisposable _next = new();
+    private readonly SerialDisposable _later = new();
     private IDisposable? _progress;
 
     public void Initialize()
     {
         _progress = signals.ProgressBegun().Subscribe(_ => CheckSoon());
         signals.Subscribe<ChestSignals.CollectChestRequest>(request => Collect(chests.GetModelById(request.ChestId)));
+        signals.Subscribe<ChestSignals.GenerateChestRequest>(request =>
+        {
+            if (request.OpensLater)
+            {
+                _later.Disposable = attention.WhenFree(Check, Errand.Owed);
+            }
+        });
     }
 
     public void Dispose()
     {
         _progress?.Dispose();
         _next.Dispose();
+        _later.Dispose();
     }
 
     private void Collect(ChestModel? chest)

@@ -22,6 +22,9 @@ public sealed class ChestModel : IModel
         }
     }
 
+    /// <summary>What pays where nothing else is left.</summary>
+    public static RewardItem Consolation => new(nameof(CurrencyType.Hard), RewardTypes.Currency, Currency.One);
+
     public string Id => _settings.Id;
 
     public ChestTypes ChestType => _settings.ChestType;
@@ -72,6 +75,15 @@ public sealed class ChestModel : IModel
 
     /// <summary>A chest with a timer was filled when the last one was emptied, and the label has grown since.</summary>
     public void RenewCash() => CurrentRewardItems = _lootboxes.RenewCash(Id, CurrentRewardItems);
+
+    /// <summary>A new label begins without the Cash of the old one. Everything else in the chest stays earned, and nobody worked for nothing.</summary>
+    public void LeaveCashBehind()
+    {
+        if (CurrentRewardItems.Count > 0)
+        {
+            CurrentRewardItems = [.. CurrentRewardItems.Where(reward => reward.RewardId != nameof(CurrencyType.Cash)).DefaultIfEmpty(Consolation)];
+        }
+    }
 
     public void AddWaiting(SourceType sourceType) => _waiting.Enqueue(sourceType);
 

@@ -17,7 +17,7 @@ public static class ChestSignals
         /// <summary>Whether the player has the chest already and it is only opened.</summary>
         public bool IsHeld { get; init; }
 
-        /// <summary>Whether the sender shows something first, and then asks for the held chest.</summary>
+        /// <summary>Whether it waits until the player is free, or until the sender has shown something and asks for the held chest.</summary>
         public bool OpensLater { get; init; }
     }
 

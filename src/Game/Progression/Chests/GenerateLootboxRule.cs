@@ -21,6 +21,12 @@ public sealed class GenerateLootboxRule(SignalBus signals, IViewController views
         {
             chest.AddWaiting(request.SourceType);
             signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+            // The one before it may have been put away for later.
+            if (!request.OpensLater && !views.IsViewShowing(typeof(LootboxWindowPresenter)))
+            {
+                Open(chest, chest.SourceType);
+            }
+
             return;
         }
 

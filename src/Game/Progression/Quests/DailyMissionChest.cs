@@ -43,18 +43,6 @@ public sealed class DailyMissionChest(
         statistics.IncreaseQuests();
     }
 
-    /// <summary>A new label begins without the Cash of the old one. Everything else in the chest stays earned, and nobody worked for nothing.</summary>
-    public void LeaveCashBehind()
-    {
-        if (chests.GetModelById(Id) is { CurrentRewardItems.Count: > 0 } chest)
-        {
-            var kept = chest.CurrentRewardItems.Where(reward => reward.RewardId != nameof(CurrencyType.Cash)).DefaultIfEmpty(Consolation);
-            chest.SetRewards(chest.SourceType, [.. kept]);
-        }
-    }
-
-    private static RewardItem Consolation => new(nameof(CurrencyType.Hard), RewardTypes.Currency, Currency.One);
-
     private static RewardItem[] Merge(IReadOnlyList<RewardItem> held, RewardItem reward)
     {
         RewardItem[] rewards = [.. held.Select(item => item.Copy())];
@@ -72,7 +60,7 @@ public sealed class DailyMissionChest(
     {
         if (string.IsNullOrEmpty(promised.RewardId))
         {
-            return Consolation;
+            return ChestModel.Consolation;
         }
 
         if (promised.RewardType != RewardTypes.Manager)
