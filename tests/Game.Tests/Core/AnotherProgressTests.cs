@@ -1,8 +1,16 @@
+using System.Numerics;
+using System.Reflection;
 using Korvalith.Engine.Settings;
+using Korvalith.Game.Backend;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
+using Korvalith.Game.Events;
 using Korvalith.Game.Events.Dice;
+using Korvalith.Game.Events.Live;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar.Choice;
@@ -10,9 +18,11 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.WelcomeBack;
+using Korvalith.Game.Tests.Production.Concerts;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Comics;
 using Korvalith.Game.Ui.Windows;
+using Korvalith.Playthrough;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -112,6 +122,115 @@ public sealed class AnotherProgressTests
         Assert.Empty(game.Get<DiceShooterService>().AccumulatedRewards);
     }
 
+    /// <param name="isBehind">Whether the running one has yet to reach what the chosen one has, or has it all.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EachStepOfItsEventIsPaidOnce(bool isBehind)
+    {
+        using var game = new GameHarness().Start();
+        var wallet = game.Get<CurrencyService>();
+        game.Play(1);
+        game.Leave(TimeSpan.FromDays(247));
+        game.Play(2);
+        var early = Save(game);
+        var festival = game.Get<GameEventBonusInventory>().Models.Single();
+        wallet.SetWalletCurrency(CurrencyType.Talent, festival.TargetProgress);
+        game.Signals.Fire(new GameEventsSignals.PurchaseBonusGameEventSkipRequest { Param = festival.Id, Param1 = new PricePair(CurrencyType.Talent, festival.TargetProgress) });
+        game.Play(2);
+        Assert.Equal(2, festival.RewardedTaskIds.Count);
+
+        // The last step, which pays gold like the second, opens after the save.
+        var chosen = Save(game);
+        game.Leave(TimeSpan.FromDays(7));
+        game.Play(2);
+        var gold = wallet.GetCurrency(CurrencyType.Hard);
+        Assert.Equal(4, festival.RewardedTaskIds.Count);
+        if (isBehind)
+        {
+            Choose(game, early);
+        }
+
+        Choose(game, chosen);
+        Assert.Equal(gold, wallet.GetCurrency(CurrencyType.Hard));
+        Choose(game, Save(game));
+        Assert.Equal(gold, wallet.GetCurrency(CurrencyType.Hard));
+    }
+
+    [Fact]
+    public void ATourChestThatWaitsInBothCanBeTaken()
+    {
+        using var world = new ConcertStage(balance => balance.Concerts![1]!.ChestId = "concertChest1");
+        var game = world.Game;
+        game.AddLevel();
+        world.Win();
+        world.Play(ConcertStage.End + ConcertStage.Fade + 0.1);
+        game.Get<IViewController>().HideAll();
+        world.Win();
+        world.Play(8);
+
+        Choose(game, Save(game));
+        game.Get<IViewController>().HideAll();
+        game.Play(4);
+        Assert.Null(new Hand(game.Stage, game.Play).Follow("TakeChest"));
+        game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        game.Play(1);
+
+        Assert.Equal((ConcertState.Confirmed, 2), (world.Concerts.CurrentConcertState, world.Concerts.ConcertLevel));
+        Assert.True(game.Get<ManagerInventory>().ContainsModel("m1"));
+    }
+
+    [Fact]
+    public void TheWaitForItsConcertGoesOn()
+    {
+        using var world = new ConcertStage();
+        world.Play(6);
+        var left = world.Concerts.RemainTimeToConcert.CurrentValue;
+        Assert.InRange(left, 1, ConcertStage.Wait - 1);
+        Choose(world.Game, Save(world.Game), seconds: 0);
+        Assert.Equal(left, world.Concerts.RemainTimeToConcert.CurrentValue);
+    }
+
+    /// <summary>The first touch asks the backend for the time, and the choice may be made before it answers.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AChoiceThatWaitedForAnHourPaysThatHourOnce(bool isQuick)
+    {
+        var clock = (SlowClock)(object)DispatchProxy.Create<INetworkDataService, SlowClock>();
+        using var game = new GameHarness(install: composer => composer.InstanceAs((INetworkDataService)(object)clock));
+        game.Get<IDocuments>().Write("PlayerData", () => Read(Rich));
+        game.Start().Play(3);
+        var chosen = Save(game);
+        Choose(game, chosen);
+        var (before, owed) = (Earned(game), game.Get<OfflineService>().GetOfflineCash(3600).ToDouble());
+        game.Signals.Fire<TimeSignals.PauseTimeRequest>();
+        game.Stage.Play(3600, 0.25f);
+
+        clock.IsSlow = isQuick;
+        game.Stage.Tap(Vector2.Zero);
+        Choose(game, chosen, seconds: 0);
+        game.Signals.Fire<TimeSignals.UnpauseTimeRequest>();
+        game.Play(0.1);
+        clock.Answer?.Invoke(null);
+        game.Play(0.2);
+
+        Assert.InRange((Earned(game) - before) / owed, 0.99, 1.01);
+    }
+
+    private static string Save(GameHarness game)
+    {
+        var progress = new PlayerData();
+        game.Signals.Fire(new ProgressSignals.SavePlayerData(progress));
+        return GameJson.Write(progress);
+    }
+
+    private static void Choose(GameHarness game, string progress, double seconds = 2)
+    {
+        game.Signals.Fire(new ProgressSignals.ReplacePlayerData(GameJson.Read<PlayerData>(progress)!, isLocal: true));
+        game.Play(seconds);
+    }
+
     private static double Earned(GameHarness game) => game.Get<CurrencyService>().TotalIncome.ToDouble();
 
     private static IEnumerable<(string, Currency)> Incomes(GameHarness game) =>
@@ -144,5 +263,23 @@ public sealed class AnotherProgressTests
 
         game.Play(1.1);
         return game;
+    }
+
+    public class SlowClock : GameHarness.Silence
+    {
+        public bool IsSlow { get; set; }
+
+        public Action<DateTime?>? Answer { get; private set; }
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            if (!IsSlow || method!.Name != nameof(INetworkDataService.GetUtcTime))
+            {
+                return base.Invoke(method, arguments);
+            }
+
+            Answer += (Action<DateTime?>)arguments![0]!;
+            return null;
+        }
     }
 }

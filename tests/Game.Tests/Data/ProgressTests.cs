@@ -270,6 +270,51 @@ public sealed class ProgressTests : IDisposable
         Assert.True(File.Exists(Path.Combine(_folder, "PlayerData")));
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void WhileSavesFailOnlyAnotherMachinesSaveIsAskedAboutAndAgainstTheRunningGame(bool isRoomMade, bool hasAnotherSaved)
+    {
+        using var world = NewWorld();
+        world.Fake.Progress = new PlayerData();
+        world.Start();
+        world.Save();
+        world.Fake.Progress = hasAnotherSaved ? Progress(2) : world.Fake.Uploads[^1];
+        world.Save(isLocal: true);
+        var blockade = Directory.CreateDirectory(Path.Combine(_folder, "PlayerData.new"));
+        Enumerable.Range(0, 20).ToList().ForEach(_ => world.Save());
+        world.PassTime(seconds: 100);
+        if (isRoomMade)
+        {
+            blockade.Delete();
+            world.Save();
+        }
+        else
+        {
+            // As a renewed sign-in does.
+            world.Start();
+        }
+
+        Assert.Equal(hasAnotherSaved ? 22 : null, world.Choice?.Local.Version);
+        Assert.Single(world.Loaded);
+    }
+
+    [Fact]
+    public void WhileSavesFailTheCareerThatWasGivenUpDoesNotComeBack()
+    {
+        StoreProgress(40);
+        using var world = NewWorld();
+        world.Fake.Progress = Progress(-1);
+        world.Start();
+        Directory.CreateDirectory(Path.Combine(_folder, "PlayerData.new"));
+        world.Signals.Fire(new ProgressSignals.ReplacePlayerData(world.Choice!.Value.Remote, isLocal: true));
+        world.RunFrames();
+        world.Fake.Progress = null;
+        world.Start();
+        Assert.Equal(-1, Assert.Single(world.Loaded).Version);
+    }
+
     /// <summary>A new game here would soon replace the progress.</summary>
     [Fact]
     public void ASaveThatCannotBeOpenedIsAskedForAgain()

@@ -64,6 +64,23 @@ public sealed class ForsakenGameTests : IDisposable
         Assert.InRange(Played - played, untouched - 1, untouched + 5);
     }
 
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(2)]
+    public void AKillSoonAfterTheFirstTouchCostsNotTheNight(double seconds)
+    {
+        Await(Wait.Chest);
+        var cash = _world.Cash;
+        _world.Game.Stage.Play(1800, 0.25f);
+        var least = _world.Game.Get<OfflineService>().GetOfflineCash(1800 - Patience - 1);
+        Touch();
+        _world.Play(seconds);
+        _world.KillAndRestart();
+        _world.Play(0.1);
+
+        Assert.InRange((_world.Cash - cash).ToDouble(), least.ToDouble(), _world.Game.Get<OfflineService>().GetOfflineCash(1805).ToDouble());
+    }
+
     [Fact]
     public void WhoeverTouchesTheGameNowAndThenIsThere()
     {

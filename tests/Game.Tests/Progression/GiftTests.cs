@@ -164,6 +164,26 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(isOwedInChosenProgress, Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
     }
 
+    [Fact]
+    public void AChoiceOverTheNewcomersGiftPaysItOnce()
+    {
+        Choose(isOwed: true);
+        _game.Play(40);
+        Assert.True(Views.IsViewShowing(typeof(PlayerGiftOfferWindowPresenter)));
+        var wallet = _game.Get<CurrencyService>();
+        var before = wallet.GetCurrency(CurrencyType.Cash).ToDouble();
+
+        Choose(isOwed: true);
+        for (var second = 0; second < 60; second++)
+        {
+            Views.HideAll();
+            _game.Play(1);
+        }
+
+        var gift = _game.Get<LootboxService>().GetAverageValue(RewardTypes.Currency, "Cash", "NewPlayerGift");
+        Assert.InRange((wallet.GetCurrency(CurrencyType.Cash).ToDouble() - before) / gift, 0.8, 1.2);
+    }
+
     private void Choose(bool isOwed)
     {
         var progress = new PlayerData();

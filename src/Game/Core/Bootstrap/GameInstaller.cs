@@ -84,6 +84,8 @@ public static class GameInstaller
         composer.InstallRule<ProcessOffersTimeRule>();
         composer.InstallRule<ResetProgressRule>();
         composer.InstallRule<CloseFormerProgressRule>();
+        // After the load, the former concert would clear away what the chosen one has put up.
+        composer.BindSignal<ProgressSignals.ReplacePlayerData, ConcertProcessRule>((rule, _) => rule.CleanConcert());
         composer.BindSignal<ProgressSignals.ReplacePlayerData, CloseFormerProgressRule>((rule, _) => rule.Close());
         composer.InstallRule<PurchasePrestigeItemRule>();
         composer.InstallRule<UpgradePrestigeItemRule>();

@@ -12,7 +12,11 @@ public sealed class AccountSaves
 
     public void Load(PlayerData progress) => _known = progress.SavesOnAccount ?? [];
 
-    public void Save(PlayerData progress) => progress.SavesOnAccount = _known;
+    /// <param name="progress">What is about to be written.</param>
+    /// <param name="isForAccount">
+    /// Then it names itself, too: nobody can tell what a killed program still sent. It isn't remembered yet, as the writing may fail.
+    /// </param>
+    public void Save(PlayerData progress, bool isForAccount) => progress.SavesOnAccount = isForAccount ? [.. _known, NameOf(progress)] : _known;
 
     public void Remember(PlayerData save)
     {

@@ -24,6 +24,8 @@ public sealed class CloseFormerProgressRule(SignalBus signals, IViewController v
             // A lesson would take the closing of its window for the player's answer, and go on.
             signals.Fire<TutorialSignals.FailRequest>();
             views.HideAll();
+            // A gift is taken by closing its window, and then its chest stands open.
+            views.HideAll();
         }
     }
 }

@@ -7,6 +7,7 @@ using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Inventories;
+using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Storage;
 using Korvalith.Game.Data.Utils;
@@ -98,15 +99,8 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
             return;
         }
 
-        var data = new PlayerData();
-        _signals.Fire(new ProgressSignals.SavePlayerData(data));
-        if (!isLocalSave && CanUpload)
-        {
-            // Before it is on its way: nobody can tell what a killed program still sent.
-            _account.Remember(data);
-        }
-
-        _account.Save(data);
+        var data = Gather();
+        _account.Save(data, isForAccount: !isLocalSave && CanUpload);
         _operation.Disposable = _storage.Save(data).Subscribe(
             _ => { },
             result =>
@@ -169,6 +163,13 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
     private static void Print(string text) => new Log().PlayerData().Custom(text).PrintLog();
 
+    private PlayerData Gather()
+    {
+        var data = new PlayerData();
+        _signals.Fire(new ProgressSignals.SavePlayerData(data));
+        return data;
+    }
+
     private void Load(PlayerData? remote, int attempts)
     {
         var local = new PlayerData();
@@ -223,8 +224,10 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
             Print("choose progress!");
             _isChoosing = true;
-            _candidates = [local, remote];
-            _chooser.Choose(local.IsValid ? local : CreateNewGame(), remote);
+            // The disk is behind the running game, and far behind while saves fail. Read anew, the copy shares nothing with what runs.
+            var own = _isRunning ? GameJson.Read<PlayerData>(GameJson.Write(Gather()))! : local;
+            _candidates = [own, remote];
+            _chooser.Choose(own.IsValid ? own : CreateNewGame(), remote);
             return;
         }
 
@@ -278,7 +281,8 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
     private void UseLocal(PlayerData local, bool isUploadDue)
     {
-        var reload = !_isRunning || local.Version > _player.Version;
+        // While saves fail, the disk may still hold a career that the player has given up.
+        var reload = !_isRunning || (local.Version > _player.Version && _failedSaves == 0);
         Print($"used local! model: {_player.Version}; local: {local.Version}; reload: {reload}");
         if (reload)
         {
@@ -380,7 +384,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         MarkBegunUnseen(false);
         Run(signal.PlayerData);
         SaveState(isLocalSave: false);
-        _signals.Fire<ConcertSignals.ConcertUpdated>();
+        _signals.Fire(new ConcertSignals.ConcertUpdated { IsLoaded = true });
         _signals.Fire<StudioSignals.StudioUpdated>();
         _signals.Fire<ManagerSignals.ExpirienceChanged>();
     }

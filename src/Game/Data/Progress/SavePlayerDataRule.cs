@@ -2,12 +2,14 @@ using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.DevTools;
+using Korvalith.Game.Production.Offline;
 using R3;
 
 namespace Korvalith.Game.Data.Progress;
 
 /// <summary>Saves the progress every few seconds, soon after something worth keeping happened, and when the player leaves.</summary>
-public sealed class SavePlayerDataRule(DataManager data, SignalBus signals, PlayerModel player, TimeService time, DebugSettings? debugSettings = null)
+public sealed class SavePlayerDataRule(
+    DataManager data, SignalBus signals, PlayerModel player, TimeService time, OfflineService offline, DebugSettings? debugSettings = null)
     : BaseGameSecondTickRule, IDisposable
 {
     private static readonly TimeSpan ServerTimeout = TimeSpan.FromSeconds(10);
@@ -35,7 +37,7 @@ public sealed class SavePlayerDataRule(DataManager data, SignalBus signals, Play
 
     public override void SecondPassed()
     {
-        if ((_isLocalSaveDue || _isServerSaveDue) && CanSaveByDelay)
+        if ((_isLocalSaveDue || _isServerSaveDue) && CanSaveByDelay && !offline.IsPaying)
         {
             SaveProfile(isLocal: !_isServerSaveDue);
         }

@@ -250,7 +250,8 @@ public sealed class AutoCollectBonusGameEventTaskRewardRule(SignalBus signals, G
         Leave(model);
         if (model.ProgressStream is { } progress)
         {
-            _collecting[model.Id] = progress.Merge(signals.GetStream<GameSignals.SecondPassed>().AsUnitObservable()).Subscribe(_ => Collect(model));
+            // Not at once: a model that is being loaded doesn't know yet which steps were paid.
+            _collecting[model.Id] = progress.Skip(1).Merge(signals.GetStream<GameSignals.SecondPassed>().AsUnitObservable()).Subscribe(_ => Collect(model));
         }
     }
 

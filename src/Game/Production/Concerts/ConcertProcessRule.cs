@@ -38,6 +38,15 @@ public sealed class ConcertProcessRule(SignalBus signals, ConcertService concert
         _run?.Cancel();
     }
 
+    public void CleanConcert()
+    {
+        var (handler, run) = (_handler, _run);
+        (_handler, _run) = (null, null);
+        run?.Cancel();
+        handler?.Clean();
+        Print("cleaned");
+    }
+
     // What a concert pays is known only once the game is on.
     private void Reload()
     {
@@ -109,15 +118,6 @@ public sealed class ConcertProcessRule(SignalBus signals, ConcertService concert
         {
             CleanConcert();
         }
-    }
-
-    private void CleanConcert()
-    {
-        var (handler, run) = (_handler, _run);
-        (_handler, _run) = (null, null);
-        run?.Cancel();
-        handler?.Clean();
-        Print("cleaned");
     }
 
     private void ReturnToStudio()

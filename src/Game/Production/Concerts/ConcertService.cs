@@ -54,9 +54,13 @@ public sealed partial class ConcertService(
 
     public void Initialize()
     {
-        signals.Subscribe<ConcertSignals.ConcertUpdated>(() =>
+        signals.Subscribe<ConcertSignals.ConcertUpdated>(update =>
         {
-            UpdateCurrentConcertSettings();
+            if (!update.IsLoaded)
+            {
+                UpdateCurrentConcertSettings();
+            }
+
             Print($"Level: {ConcertLevel}; IsConcertActive: {IsConcertActive}");
         });
         signals.Subscribe<GameSignals.GameOnSignal>(() =>

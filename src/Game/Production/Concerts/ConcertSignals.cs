@@ -5,7 +5,11 @@ namespace Korvalith.Game.Production.Concerts;
 public static class ConcertSignals
 {
     /// <summary>Whatever shows concerts reads their state again.</summary>
-    public sealed class ConcertUpdated;
+    public sealed class ConcertUpdated
+    {
+        /// <summary>Whether it came with a loaded progress, which has brought the wait for it along.</summary>
+        public bool IsLoaded { get; init; }
+    }
 
     public sealed class ScreenTapRequest(bool ignoreTimer = false)
     {

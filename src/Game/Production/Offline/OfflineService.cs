@@ -32,6 +32,9 @@ public sealed class OfflineService(
     /// <summary>The length of the absence that brought it.</summary>
     public double GreetedSeconds { get; private set; }
 
+    /// <summary>The clock is taking an absence in. A save made now would hold the new time without the pay for it.</summary>
+    public bool IsPaying { get; set; }
+
     public bool IsOfflineMode => !network.IsInternetActive || !backend.IsServerRespondingReactiveProperty.CurrentValue;
 
     public Observable<Unit> OfflineModeStream =>

@@ -12,6 +12,9 @@ public sealed class UpdateOfflineSecondsRule(SignalBus signals, TimeService time
 {
     private readonly SerialDisposable _absences = new();
 
+    // Of a progress whose absence isn't measured yet.
+    private DateTime? _arrivedAt;
+
     public void Initialize() => signals.Subscribe<GameSignals.GameOnSignal>(() => time.UpdateRealTime(Follow));
 
     public void Dispose() => _absences.Dispose();
@@ -19,13 +22,41 @@ public sealed class UpdateOfflineSecondsRule(SignalBus signals, TimeService time
     private void Follow()
     {
         _absences.Disposable = Disposable.Combine(
-            signals.GetStream<ProgressSignals.LoadPlayerData>().Do(_ => offline.Forget()).Select(_ => time.RealNowDateTime).SelectMany(AfterNextTick).Subscribe(MeasureSinceSave),
-            time.Returned.Subscribe(leftAt => Measure(leftAt, time.RealNowDateTime, isAtStart: false)));
+            signals.GetStream<ProgressSignals.LoadPlayerData>().Do(_ => Arrive()).SelectMany(_ => NextTick).Subscribe(_ => MeasureArrival()),
+            time.Returned.Subscribe(Return));
         MeasureSinceSave(time.RealNowDateTime);
     }
 
     // The player has chosen another progress than the one that ran. Until then the bonuses and incomes are still the old one's.
-    private Observable<DateTime> AfterNextTick(DateTime loadedAt) => signals.GetStream<GameSignals.TimeTick>().Take(1).Select(_ => loadedAt);
+    private Observable<GameSignals.TimeTick> NextTick => signals.GetStream<GameSignals.TimeTick>().Take(1);
+
+    private void Arrive()
+    {
+        offline.Forget();
+        _arrivedAt = time.RealNowDateTime;
+    }
+
+    private void MeasureArrival()
+    {
+        if (_arrivedAt is { } arrivedAt)
+        {
+            _arrivedAt = null;
+            MeasureSinceSave(arrivedAt);
+        }
+    }
+
+    private void Return(DateTime leftAt)
+    {
+        if (_arrivedAt is null)
+        {
+            Measure(leftAt, time.RealNowDateTime, isAtStart: false);
+        }
+        else
+        {
+            // What he had left is the former progress. The chosen one was without him from its save until now.
+            _arrivedAt = time.RealNowDateTime;
+        }
+    }
 
     private void MeasureSinceSave(DateTime loadedAt)
     {
@@ -39,8 +70,16 @@ public sealed class UpdateOfflineSecondsRule(SignalBus signals, TimeService time
     {
         if (offline.Measure(leftAt, now) is > 0 and var seconds)
         {
-            time.AddOfflineSeconds(seconds);
-            offline.Report(new Absence(seconds, isAtStart));
+            offline.IsPaying = true;
+            try
+            {
+                time.AddOfflineSeconds(seconds);
+                offline.Report(new Absence(seconds, isAtStart));
+            }
+            finally
+            {
+                offline.IsPaying = false;
+            }
         }
     }
 }
