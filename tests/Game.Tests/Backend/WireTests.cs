@@ -100,6 +100,7 @@ public sealed class WireTests : IDisposable
     [Theory]
     [InlineData("""{"nameid":"7","role":"Tester","exp":1577836800.5}""", "7", "Tester", "2020-01-01T00:00:00.5Z")]
     [InlineData("""{"nameid":"Łódź?>","exp":"never"}""", "Łódź?>", "Property not found", "0001-01-01T00:00:00Z")]
+    [InlineData("""{"nameid":"7","exp":253402300799.9996}""", "7", "Property not found", "0001-01-01T00:00:00Z")]
     [InlineData("""{"nameid":"7","exp":1e300}""", "7", "Property not found", "0001-01-01T00:00:00Z")]
     [InlineData("""{"nameid":"7","role":"Tester","aud":["a"]}""", "The claim aud is no single value", "Player", "0001-01-01T00:00:00Z")]
     public void A_token_is_read_by_its_claims(string payload, string account, string role, string expiration)

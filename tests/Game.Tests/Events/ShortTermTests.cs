@@ -1,10 +1,12 @@
 using System.Reflection;
+using System.Text;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
+using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Events.ShortTerm;
@@ -118,6 +120,20 @@ public sealed class ShortTermTests : IDisposable
         Record(1);
         _game.Play(5);
         Assert.Equal((new Currency(10), 10), (Progress, _board.Scores["recordSongsChallenge_2"]));
+    }
+
+    [Fact]
+    public void ASignInThatRanOutInTheNightIsRenewedAtOnceForTheNextContest()
+    {
+        _board.NextSignInEnd = _game.Now.AddHours(1);
+        _game.Play(13);
+        Assert.True(_game.Get<AuthenticationService>().Authenticated);
+        (_board.Name, _board.IsSignedOut, _board.NextSignInEnd) = ("recordSongsChallenge_2", true, _game.Now.AddDays(1));
+        _game.Leave(TimeSpan.FromHours(8));
+        _game.Play(3.5);
+        Record(1);
+        _game.Play(5);
+        Assert.Equal((new Currency(10), 10), (Progress, _board.Scores.GetValueOrDefault("recordSongsChallenge_2")));
     }
 
     [Fact]
@@ -346,6 +362,11 @@ public sealed class ShortTermTests : IDisposable
 
         public bool IsSlow { get; set; }
 
+        public bool IsSignedOut { get; set; }
+
+        /// <summary>Without one nobody signs in.</summary>
+        public DateTimeOffset? NextSignInEnd { get; set; }
+
         public void Install(Composer composer)
         {
             var backend = DispatchProxy.Create<INetworkDataService, Proxy>();
@@ -385,7 +406,7 @@ public sealed class ShortTermTests : IDisposable
             }
         }
 
-        private LeaderboardModel[]? List() => IsDown ? null :
+        private LeaderboardModel[]? List() => IsDown || IsSignedOut ? null :
             [.. Unreadable, new("unknown_7", "2026-01-01", "2027-01-01"), new(Name, $"{Started:O}", $"{Started.AddDays(3):O}")];
 
         private LeaderBoardData<UserData>? Top(string board) => IsDown ? null : new()
@@ -406,6 +427,11 @@ public sealed class ShortTermTests : IDisposable
                 {
                     case "get_IsServerRespondingReactiveProperty":
                         return _yes;
+                    case nameof(INetworkDataService.SendDeviceLogin) when Board.NextSignInEnd is { } end:
+                        Board.IsSignedOut = false;
+                        var claims = Convert.ToBase64String(Encoding.UTF8.GetBytes($$"""{"nameid":"me","exp":{{end.ToUnixTimeSeconds()}}}"""));
+                        ((Action<bool, LoginToken, string>)arguments![1]!)(true, new LoginToken("", $"a.{claims}.b"), "");
+                        return null;
                     case nameof(INetworkDataService.GetSTEventsData):
                         ((Action<LeaderboardModel[]?>)arguments![0]!)(Board.List());
                         return null;

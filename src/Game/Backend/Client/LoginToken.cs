@@ -49,8 +49,8 @@ public sealed class LoginToken
 
     private static DateTime ToMoment(string unixSeconds)
     {
-        var latest = (DateTime.MaxValue - DateTime.UnixEpoch).TotalSeconds;
-        return double.TryParse(unixSeconds, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 && seconds < latest
+        var latest = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
+        return double.TryParse(unixSeconds, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 && Math.Round(seconds * 1000) <= latest
             ? DateTime.UnixEpoch.AddMilliseconds(Math.Round(seconds * 1000))
             : DateTime.SpecifyKind(DateTime.MinValue, DateTimeKind.Utc);
     }

@@ -1,12 +1,14 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Core.Timers;
 using R3;
 
 namespace Korvalith.Game.Backend.SignIn;
 
 /// <summary>Identifies the player at the start, on request, and again as long as the backend doesn't know him.</summary>
 public sealed class IdentificationRule(
-    IdentificationService identification, AuthenticationService authentication, INetworkDataService backend, NetworkController network, SignalBus signalBus)
+    IdentificationService identification, AuthenticationService authentication, INetworkDataService backend, NetworkController network, SignalBus signalBus,
+    TimeService time)
     : DisposableService, IGameRule, IInitializable
 {
     private static readonly TimeSpan StartDelay = TimeSpan.FromMilliseconds(2);
@@ -30,6 +32,8 @@ public sealed class IdentificationRule(
             .Where(_ => CanRestore)
             .Subscribe(_ => identification.RestoreID())
             .AddTo(this);
+        // What the player does first after a long sleep counts in a contest only once the backend knows him again.
+        time.Returned.Where(_ => authentication.IsOver && CanRestore).Subscribe(_ => identification.RestoreID()).AddTo(this);
         Observable.Timer(StartDelay).Subscribe(_ => identification.RequestID()).AddTo(this);
     }
 

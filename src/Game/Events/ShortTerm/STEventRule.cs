@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Game.Backend.SignIn;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Progression.Rewards;
@@ -11,7 +12,8 @@ namespace Korvalith.Game.Events.ShortTerm;
 
 /// <summary>Keeps the challenge up to date, shows it once in each run of the game, and pays what it rewards.</summary>
 public sealed class STEventRule(
-    STEventService service, SignalBus signals, IViewController views, GameScreenManager screens, PlayerAttention attention, TimeService time)
+    STEventService service, SignalBus signals, IViewController views, GameScreenManager screens, PlayerAttention attention, TimeService time,
+    AuthenticationService authentication)
     : BaseGameSecondTickRule, IDisposable
 {
     private const int UPDATE_EVENTS_LIST_TIMEOUT = 10;
@@ -22,12 +24,15 @@ public sealed class STEventRule(
     private bool _asksForTime;
     private IDisposable? _greeting;
     private IDisposable? _returns;
+    private IDisposable? _signIns;
 
     public override void Initialize()
     {
         signals.Subscribe<GameSignals.GameOnSignal>(() =>
         {
             _greeting ??= attention.WhenFree(TryShowWindow);
+            // A sign-in that had run out got no list.
+            _signIns ??= authentication.AuthenticationResultObservable.Where(isSignedIn => isSignedIn).Subscribe(_ => service.UpdateEventsListData());
             service.UpdateEventsListData();
         });
 
@@ -50,6 +55,7 @@ public sealed class STEventRule(
     {
         _greeting?.Dispose();
         _returns?.Dispose();
+        _signIns?.Dispose();
     }
 
     public override void SecondPassed()
