@@ -124,6 +124,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
             _watch.LookForMissedRelease();
         }
 
+        _watch.LookForMissedPress();
         _wasMinimized = _isMinimized;
 
         _pace.Wait(_isMinimized ? Hidden : IsActive || Stopwatch.GetElapsedTime(_lastHand) < Attention ? Watched : Unwatched);

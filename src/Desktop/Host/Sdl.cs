@@ -88,7 +88,10 @@ internal static unsafe partial class Sdl
     public static void HearFirstClick() => _ = SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
 
     /// <summary>The window library takes the left button for held, but it was let go where nobody told.</summary>
-    public static bool HasMissedRelease => (GetMouseState(null, null) & LeftButtonMask) != 0 && (GetGlobalMouseState(null, null) & LeftButtonMask) == 0;
+    public static bool HasMissedRelease => (GetMouseState(null, null) & LeftButtonMask) != 0 && !IsLeftButtonHeld;
+
+    /// <summary>As the system knows it, whatever the window library believes.</summary>
+    public static bool IsLeftButtonHeld => (GetGlobalMouseState(null, null) & LeftButtonMask) != 0;
 
     /// <returns>How high the title bar is, once the system has told; 0 without one.</returns>
     public static int GetTitleBar(nint window) => GetBordersSize(window, out var top, out _, out _, out _) == 0 ? top : 0;

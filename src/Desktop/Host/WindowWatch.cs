@@ -17,6 +17,9 @@ internal sealed unsafe class WindowWatch : IDisposable
 
     private readonly GCHandle _self;
     private bool _willMissPress;
+    private bool _wasHeld;
+    private Vector2 _mouse;
+    private Vector2? _missedPress;
 
     public WindowWatch()
     {
@@ -45,7 +48,15 @@ internal sealed unsafe class WindowWatch : IDisposable
     /// old press: it drops the next one, and only its release will come. Others make up for the release as the window returns, which is
     /// no click; so nothing may be expected before.
     /// </summary>
-    public void LookForMissedRelease() => _willMissPress = Sdl.HasMissedRelease;
+    public void LookForMissedRelease() => (_willMissPress, _wasHeld, _missedPress) = (Sdl.HasMissedRelease, false, null);
+
+    /// <summary>To be called in every frame. Only the place where the dropped press began tells a click from a drag.</summary>
+    public void LookForMissedPress()
+    {
+        var isHeld = _willMissPress && Sdl.IsLeftButtonHeld;
+        _missedPress = isHeld && !_wasHeld ? _mouse : _missedPress;
+        _wasHeld = isHeld;
+    }
 
     public void Dispose()
     {
@@ -79,7 +90,7 @@ internal sealed unsafe class WindowWatch : IDisposable
                 if (_willMissPress && happened.Button == LeftButton)
                 {
                     _willMissPress = false;
-                    ButtonChanged?.Invoke(LeftButton, true, place);
+                    ButtonChanged?.Invoke(LeftButton, true, _missedPress ?? place);
                 }
 
                 ButtonChanged?.Invoke(happened.Button, happened.Kind == Sdl.EventKind.MouseDown, place);
@@ -88,6 +99,7 @@ internal sealed unsafe class WindowWatch : IDisposable
                 ForeignLetterChanged?.Invoke(letter, Modifiers(happened.KeyModifiers), happened.Kind == Sdl.EventKind.KeyDown);
                 break;
             case Sdl.EventKind.MouseMotion:
+                _mouse = place;
                 Moved?.Invoke(place);
                 break;
             case Sdl.EventKind.MouseWheel:

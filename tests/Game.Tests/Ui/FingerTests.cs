@@ -20,6 +20,7 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Store.Shop;
+using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Screens;
@@ -160,21 +161,29 @@ public sealed class FingerTests : IDisposable
         }
 
         Assert.Equal((6, false), (heard, Views.IsViewShowing(typeof(AbilityWindowPresenter))));
+
+        _game.Play(0.6);
+        _game.Stage.Tap(hidden.Node);
+        Assert.True(Views.IsViewShowing(typeof(AbilityWindowPresenter)));
+        _game.Stage.Press(ConsoleKey.Escape);
+        Assert.False(Views.IsViewShowing(typeof(AbilityWindowPresenter)));
     }
 
     [Theory]
     [MemberData(nameof(Pauses))]
-    public void ACardInSightOpensAtTheFirstClickAndClosesAtTheNextBesideIt(double pause)
+    public void ACardInSightOpensAtTheFirstClickAndClosesAtTheFirstBesideItOnceItIsIn(double pause)
     {
         var cards = Shelf("Managers").AllInChildren<BaseShopItemView>().Select(card => Center(card.Node.Find("Slab")!)).ToArray();
-        var opened = 0;
+        var (opened, openedAt) = (0, 0.0);
         for (double time = 0; time < 6; time += pause)
         {
             var isOpen = Views.IsViewShowing(typeof(ManagerPurchaseInfoWindowPresenter));
             var place = isOpen ? new Vector2(20, 60) : cards[opened % 2];
             var opens = !isOpen && _game.Stage.Pointers.HitAt(place)?.GetInParents<BaseShopItemView>() is not null;
             Tap(place, pause);
-            Assert.Equal(opens, Views.IsViewShowing(typeof(ManagerPurchaseInfoWindowPresenter)));
+            openedAt = opens ? time : openedAt;
+            var stays = isOpen && time - openedAt < FadeAndScaleViewAnimation.Settings.Default.ShowingTime;
+            Assert.Equal(opens || stays, Views.IsViewShowing(typeof(ManagerPurchaseInfoWindowPresenter)));
             opened += opens ? 1 : 0;
         }
 
@@ -277,7 +286,7 @@ public sealed class FingerTests : IDisposable
 
     private (Vector2 Place, Func<object?> Goods) GoldRush()
     {
-        GoTo("06.06.2026");
+        GoTo("15.06.2026");
         var rush = _game.Get<GameEventBonusInventory>().Models.Single();
         Views.ShowView<GoldspendingWindowPresenter, GameEventWindowData>(new(rush.Id));
         _game.Play(2);

@@ -47,9 +47,12 @@ public sealed class WayOutTests : IDisposable
                 closed++;
                 _game.Play(0.6);
                 Views.ShowView(window);
+                _game.Stage.Tap(new Vector2(20, 60));
+                var isThereAtOnce = window.BaseType == typeof(BaseView);
+                Assert.True(isThereAtOnce || Views.IsViewShowing(window), $"A double click closes {window.Name}");
                 _game.Play(1.5);
                 _game.Stage.Tap(new Vector2(20, 60));
-                Assert.False(Views.IsViewShowing(window), window.Name);
+                Assert.True(Views.IsViewShowing(window) == (window == typeof(ConcertResetAdWindowPresenter)), window.Name);
             }
 
             Views.HideView(window);
@@ -65,15 +68,14 @@ public sealed class WayOutTests : IDisposable
     public void WhoStillTapsTheStageDeclinesNoEncore(float wandering)
     {
         Views.ShowView<ConcertResetAdWindowPresenter>();
-        for (var tap = 0; tap < 3; tap++)
+        for (var tap = 0; tap < 10; tap++)
         {
             _game.Play(0.2);
             _game.Stage.Tap(new Vector2(20 + (tap % 2 * wandering), 60));
         }
 
         Assert.True(Views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)));
-        _game.Play(1);
-        _game.Stage.Tap(new Vector2(20, 60));
+        _game.Stage.Press(Views.GetActiveView<ConcertResetAdWindowPresenter>()!.Node.AllInChildren<WayOut>().Single().Node);
         Assert.False(Views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)));
     }
 

@@ -73,7 +73,9 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView, IUpdated
         var frame = Kit.WindowFrame("extendConcertTitle", hype, text, accept).Sized(960, 800);
 
         // Who still taps the stage as it opens doesn't decline.
-        frame.Find("Close")!.Need<Button>().IsWary = true;
+        var close = frame.Find("Close")!;
+        close.Need<Button>().IsWary = true;
+        close.Need<WayOut>().HearsShade = false;
         return Kit.PopUp(frame).With(new ConcertResetAdWindowPresenter
         {
             ManagerText = offer,

@@ -21,7 +21,12 @@ public abstract class BaseAnimatedView<TViewAnimation> : BaseView
         base.Show();
         _isLeaving = false;
         SetAnswering(true);
-        Animation?.AnimateShow(OnEndAnimatingShow);
+        IsComing = Animation is not null;
+        Animation?.AnimateShow(() =>
+        {
+            IsComing = false;
+            OnEndAnimatingShow();
+        });
     }
 
     public override void Hide()

@@ -10,6 +10,9 @@ public abstract class BaseView : BasePoolable, IView
 
     public virtual bool IsShown { get; private set; }
 
+    /// <summary>Whether it is still on its way in.</summary>
+    public bool IsComing { get; protected set; }
+
     public virtual bool IsLeaving => false;
 
     public virtual void Initialize(Node parent) => Node.SetParent(parent);

@@ -16,6 +16,9 @@ public sealed class WayOut : Component, IUpdated
     private ITutorials _lessons = null!;
     private bool _isHeld;
 
+    /// <summary>Off for a window that opens where the player is still tapping.</summary>
+    public bool HearsShade { get; set; } = true;
+
     private Button Button => Node.Need<Button>();
 
     private Node? View => (Node.GetInParents<IView>() as Component)?.Node;
@@ -51,9 +54,10 @@ public sealed class WayOut : Component, IUpdated
 
     protected override void OnCreated()
     {
-        if (View?.Find(ShadeName) is { } shade)
+        if (HearsShade && View?.Find(ShadeName) is { } shade)
         {
-            Life.Add(Stage.Pointers.Click(shade).Subscribe(click => Button.Handle(click)));
+            // The second half of a double click lands there, and so does a finger that was tapping when the window came.
+            Life.Add(Stage.Pointers.Click(shade).Where(_ => Node.GetInParents<BaseView>()?.IsComing != true).Subscribe(click => Button.Handle(click)));
         }
     }
 }

@@ -123,6 +123,8 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     {
         var view = new AbilityWindowPresenter { _skip = new SkipAbilityTimeButtonCommand(), _use = new UseAbilityButtonCommand(), _timer = new TimerView() };
         var panel = Kit.Panel(Surface.Tooltip).Sized(720, 400).Holding(
+            // Escape counts where a finger would reach this, and on stage only the bubble itself catches one.
+            new Node("Close").Fill().With(view._close = new Engine.Ui.Button(), new HideViewButtonCommand(), new WayOut()),
             ManagerBonusView.OnDark(out view._bonus).AcrossTop(168, 30, 40),
             Kit.Text(TextLook.NoteOnDark, "abilityRests").Sized(300, 50).BottomLeft(30, 120).Out(out view._skipLabel),
             Kit.Value(TextLook.Heading).Sized(300, 60).With(view._timer),
@@ -134,7 +136,6 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
         return new Node("AbilityWindow") { Components = { new CanvasGroup() } }.Fill().With(view)
             .Holding(
                 new Node("Shade").Fill().With(view._shade = new TouchArea()),
-                new Node("Close").Fill().With(view._close = new Engine.Ui.Button(), new HideViewButtonCommand(), new WayOut()),
                 view._holder);
     }
 
