@@ -113,6 +113,18 @@ public sealed class AudioTests : IAudioDevice, IDisposable
     }
 
     [Fact]
+    public async Task ASoundThatFailedToLoadIsTriedAgain()
+    {
+        var resources = new AudioResourcesService(new ClipLibrary(_folder, Path.Combine(_folder, "cache")));
+        using (new FileStream(Path.Combine(_folder, "audio", "Sound", "win.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.Null(await resources.GetAudioClip("Audio/Sound/win"));
+        }
+
+        Assert.NotNull(await resources.GetAudioClip("Audio/Sound/win"));
+    }
+
+    [Fact]
     public void ALoopedSoundGoesOnUntilItIsStopped()
     {
         _audio.LoadFromPlayerState(new PlayerData());

@@ -37,7 +37,19 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     public bool Has(string path) => path.StartsWith(Root, StringComparison.Ordinal) && File.Exists(ScoreFile(path));
 
     /// <summary>The clip, or none when there is no such sound. Waits while it is being rendered.</summary>
-    public Clip? Load(string path) => Has(path) ? _clips.GetOrAdd(path, key => new Lazy<Clip>(() => Make(key))).Value : null;
+    public Clip? Load(string path)
+    {
+        try
+        {
+            return Has(path) ? _clips.GetOrAdd(path, key => new Lazy<Clip>(() => Make(key))).Value : null;
+        }
+        catch
+        {
+            // Or the failure would be kept in the clip's place.
+            _clips.TryRemove(path, out _);
+            throw;
+        }
+    }
 
     /// <summary>Has a sound ready, off the calling thread.</summary>
     public Task<Clip?> PrepareAsync(string path)

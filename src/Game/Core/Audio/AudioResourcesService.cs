@@ -16,10 +16,11 @@ public sealed class AudioResourcesService(ClipLibrary library)
     /// <summary>The sound, as soon as it is there; none when it can't be had. It overtakes those that nobody has asked for yet.</summary>
     public Task<Clip?> GetAudioClip(string path)
     {
-        if (!_audiosCacheByPath.TryGetValue(path, out var clip))
+        // What couldn't be had once is tried again.
+        if (!_audiosCacheByPath.TryGetValue(path, out var clip) || clip is { IsCompletedSuccessfully: true, Result: null })
         {
             clip = _preloaded.TryGetValue(path, out var preloaded) && preloaded is { IsCompletedSuccessfully: true, Result: not null } ? preloaded : Load(path, _ => Task.Run(() => library.Load(path)));
-            _audiosCacheByPath.Add(path, clip);
+            _audiosCacheByPath[path] = clip;
         }
 
         return clip;
