@@ -99,7 +99,7 @@ public abstract class BaseBonusEventWindowPresenter
                 Kit.Text(TextLook.Heading.In(Palette.Gold)).Fill(20, 4, 20, 4).Out(out _currentBonus)),
             new Node("NextBonus").AcrossBottom(300).Out(out _nextBonusHolder).Holding(
                 Kit.Text(TextLook.Name).AcrossTop(64, 10).Out(out _getNextBonus),
-                Kit.Text(TextLook.Heading).Sized(900, 120).Bottom(50).Asleep().Out(out _opensIn),
+                Kit.Text(TextLook.Heading).Sized(900, 120).Center().Asleep().Out(out _opensIn),
                 Kit.PriceButton(ButtonLook.Gold, "skipToBonus", out _nextBonusPrice, _purchase).Sized(560, 180).Bottom(20)))).With(this);
     }
 
@@ -128,11 +128,12 @@ public abstract class BaseBonusEventWindowPresenter
     {
         _opensIn.Node.SetActive(secondsLeft > 0);
         _purchase.Node.SetActive(secondsLeft <= 0);
+        _getNextBonus.Node.SetActive(secondsLeft <= 0);
         if (next is not null && secondsLeft > 0)
         {
-            _getNextBonus.SetFormat("gameEventBonusFormat", Model!.GetTaskBonusValue(next));
+            var bonus = Model!.GetTaskBonusValue(next);
             _opensIn.SetCustom(texts => string.Format(
-                CultureInfo.InvariantCulture, texts.GetText("unlocksIn"), TimeSpan.FromSeconds(secondsLeft).ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY))));
+                CultureInfo.InvariantCulture, texts.GetText("gameEventBonusOpensIn"), bonus, TimeSpan.FromSeconds(secondsLeft).ToShortFormat(texts.GetText(LabelsContainer.TIME_FORMAT_KEY))));
         }
     }
 

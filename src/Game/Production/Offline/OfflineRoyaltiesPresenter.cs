@@ -59,6 +59,7 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
         var view = new OfflineRoyaltiesPresenter { _cashAmount = new AnimatedModeyTagView { TweenSpeed = 1.4f } };
         var daily = Kit.Button(ButtonLook.Teal, Kit.MoneyTag(TextLook.Button, out var dailyAmount).Fill(20, 26, 20, 14))
             .Sized(260, 124).Named("DailyBonus").With(new ApplyCurrencyNoAdsBonusButtonCommand());
+        dailyAmount.IsGain = true;
         (view.DailyBonus, view.DailyBonusAmount) = (daily, dailyAmount);
         var frame = Kit.Frame(
             Kit.Text(TextLook.Title, "offlineTitle").Fill(60, 16, 60, 10),

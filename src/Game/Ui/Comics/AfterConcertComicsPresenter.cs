@@ -13,7 +13,7 @@ public sealed class AfterConcertComicsPresenter : ComicsPresenter
     [Template]
     private static Node Template()
     {
-        var page = ComicsPageItem.Build(Frame(1), Frame(2), Frame(3, new(870, 58))).Out(out ComicsPageItem item);
+        var page = ComicsPageItem.Build(Frame(1), Frame(2), Frame(3, new(800, 58))).Out(out ComicsPageItem item);
         item.DeafTime = LastTapsTime;
         return Build(new AfterConcertComicsPresenter(), page);
     }

@@ -19,6 +19,9 @@ public class MoneyTagView : Component
     /// <summary>Shows the currency; without one the currency stands inside the text.</summary>
     public Image? Icon { get; init; }
 
+    /// <summary>Written with a plus, where it might be taken for a price.</summary>
+    public bool IsGain { get; set; }
+
     public CurrencyType CurrencyType => CurrencyInfo?.Currency ?? CurrencyType.Nope;
 
     public Currency TargetAmount { get; private set; }
@@ -82,7 +85,7 @@ public class MoneyTagView : Component
         }
 
         var sprite = Icon is null ? look.SpriteTag : "";
-        Write($"{sprite}<color=#{look.Color.ToHex()}>{value.ToAbbreviation(look.Currency)}{ColorEndTag}");
+        Write($"{sprite}<color=#{look.Color.ToHex()}>{(IsGain ? "+" : "")}{value.ToAbbreviation(look.Currency)}{ColorEndTag}");
     }
 
     /// <param name="newAmount">What to show from now on.</param>

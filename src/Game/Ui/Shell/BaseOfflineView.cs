@@ -18,7 +18,7 @@ public abstract class BaseOfflineView : Component
 
     [Inject]
     public void Construct(SignalBus signalBus, LocalizationService localization) => Node.Need<Button>().Click.Add(() => signalBus.RunEffectMessage(
-        FontType.WhiteOutline, FXLayer.PopUp, Vector3.Zero, localization.GetText(ConnectionKey), Palette.Coral, MessageFont, isAnswer: true));
+        FontType.WhiteBlackOutlineGlow, FXLayer.PopUp, Vector3.Zero, localization.GetText(ConnectionKey), Palette.Coral, MessageFont, isAnswer: true));
 
     protected void Follow(Observable<Unit> connectionChanged) =>
         Life.Add(connectionChanged.Prepend(Unit.Default).Subscribe(_ => Node.SetActive(IsActive)));
