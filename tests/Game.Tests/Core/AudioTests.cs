@@ -112,11 +112,13 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         Assert.Equal((true, false), (saved.MusicState, saved.SoundState));
     }
 
-    [Fact]
-    public async Task ASoundThatFailedToLoadIsTriedAgain()
+    [Theory]
+    [InlineData("Sound/win.json")]
+    [InlineData("patches.json")]
+    public async Task ASoundThatFailedToLoadIsTriedAgain(string lockedFile)
     {
         var resources = new AudioResourcesService(new ClipLibrary(_folder, Path.Combine(_folder, "cache")));
-        using (new FileStream(Path.Combine(_folder, "audio", "Sound", "win.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (new FileStream(Path.Combine(_folder, "audio", lockedFile), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             Assert.Null(await resources.GetAudioClip("Audio/Sound/win"));
         }

@@ -20,7 +20,9 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     private readonly string _folder = Path.Combine(contentFolder, "audio");
     private readonly ClipCache _cache = new(cacheFolder);
     private readonly ConcurrentDictionary<string, Lazy<Clip>> _clips = new();
-    private readonly Lazy<PatchBook> _patches = new(() => PatchBook.Read(Path.Combine(contentFolder, "audio", "patches.json")));
+
+    // In this mode a failure to read them isn't kept.
+    private readonly Lazy<PatchBook> _patches = new(() => PatchBook.Read(Path.Combine(contentFolder, "audio", "patches.json")), LazyThreadSafetyMode.PublicationOnly);
     private readonly Lock _rendering = new();
     private long _cleanMemory;
     private int _waiting;
