@@ -126,10 +126,11 @@ public sealed class AnotherProgressTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void EachStepOfItsEventIsPaidOnce(bool isBehind)
+    public void EachStepOfItsEventIsPaidOnceAndItsBonusStays(bool isBehind)
     {
         using var game = new GameHarness().Start();
         var wallet = game.Get<CurrencyService>();
+        game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(1);
         game.Play(1);
         game.Leave(TimeSpan.FromDays(247));
         game.Play(2);
@@ -144,7 +145,7 @@ public sealed class AnotherProgressTests
         var chosen = Save(game);
         game.Leave(TimeSpan.FromDays(7));
         game.Play(2);
-        var gold = wallet.GetCurrency(CurrencyType.Hard);
+        var owned = Owned();
         Assert.Equal(4, festival.RewardedTaskIds.Count);
         if (isBehind)
         {
@@ -152,9 +153,11 @@ public sealed class AnotherProgressTests
         }
 
         Choose(game, chosen);
-        Assert.Equal(gold, wallet.GetCurrency(CurrencyType.Hard));
+        Assert.Equal(owned, Owned());
         Choose(game, Save(game));
-        Assert.Equal(gold, wallet.GetCurrency(CurrencyType.Hard));
+        Assert.Equal(owned, Owned());
+
+        (Currency Gold, Currency Income) Owned() => (wallet.GetCurrency(CurrencyType.Hard), game.Get<InstrumentInventory>().Models.Single().IncomePerSecond);
     }
 
     [Fact]

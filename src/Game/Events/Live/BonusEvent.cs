@@ -181,6 +181,7 @@ public sealed class GameEventBonusSource(SignalBus signals, GameEventBonusInvent
 
     public Observable<Unit> BonusesChanged => Observable.Merge(
         events.InventoryChanged,
+        events.ModelInitialized.AsUnitObservable(),
         signals.GetStream<GameEventsSignals.GameEventStarted>().AsUnitObservable(),
         signals.GetStream<GameEventsSignals.TaskRewardCollected>().AsUnitObservable());
 
