@@ -123,6 +123,25 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void AnEventThatEndsOverTheSlotMachinesOpenChestBringsItsOwn()
+    {
+        var wallet = _game.Get<CurrencyService>();
+        var before = Owned();
+        Chests.CreateModelById("coin")!.SetRewards(SourceType.SlotMachine, [new("Hard", RewardTypes.Currency, new Currency(500))]);
+        _game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = "coin", SourceType = SourceType.SlotMachine });
+        _game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = "coin", SourceType = SourceType.GameEventTask, OpensLater = true });
+        for (var looks = 0; looks < 3; looks++)
+        {
+            _game.Play(1);
+            _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        }
+
+        Assert.Equal(before + 501, Owned());
+
+        int Owned() => (wallet.GetCurrency(CurrencyType.Hard) + wallet.GetCurrency(CurrencyType.Talent)).ToInteger();
+    }
+
+    [Fact]
     public void ANewLabelLeavesAWaitingChestEverythingButItsCash()
     {
         var wallet = _game.Get<CurrencyService>();

@@ -17,7 +17,7 @@ public sealed class GenerateLootboxRule(SignalBus signals, IViewController views
             return;
         }
 
-        if (!request.IsHeld && IsFurtherOne(chest))
+        if (!request.IsHeld && IsFurtherOne(chest, request.SourceType))
         {
             chest.AddWaiting(request.SourceType);
             signals.Fire<ProgressSignals.ForceSaveStateRequest>();
@@ -47,12 +47,9 @@ public sealed class GenerateLootboxRule(SignalBus signals, IViewController views
     });
 
     // A timer's chest is opened again and again, and the other features ask for the one that they filled themselves.
-    private static bool IsFurtherOne(ChestModel chest) => chest is
-    {
-        ChestType: not ChestTypes.Timer,
-        CurrentRewardItems.Count: > 0,
-        SourceType: not (SourceType.Concert or SourceType.DailyMission or SourceType.SlotMachine),
-    };
+    private static bool IsFurtherOne(ChestModel chest, SourceType source) =>
+        chest is { ChestType: not ChestTypes.Timer, CurrentRewardItems.Count: > 0 }
+        && !(source == chest.SourceType && source is (SourceType.Concert or SourceType.DailyMission or SourceType.SlotMachine));
 
     private void Fill(ChestModel chest, SourceType source)
     {
