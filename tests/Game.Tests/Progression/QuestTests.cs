@@ -268,6 +268,18 @@ public sealed class QuestTests : IDisposable
         string[] Promise() => [.. _game.Stage.Root.AllInChildren<QuestItemView>().First().Node.AllInChildren<Label>().Select(label => label.Text)];
     }
 
+    [Theory]
+    [InlineData(RewardTypes.Currency, "Talent", "currency/Talent")]
+    [InlineData(RewardTypes.Manager, "Rare", "Rarity/card_Rare")]
+    public void AQuestPicturesWhatItPays(RewardTypes type, string item, string picture)
+    {
+        _game.Dispose();
+        _game = Begin(balance => balance.QuestRewards = [new() { Id = "pay", ItemId = item, RewardType = type, RewardAmount = 1, Weight = 1 }]);
+        Win(3);
+        VisitCity();
+        Assert.All(Rows(), row => Assert.Equal(picture, row.RewardIcon.Sprite?.Path));
+    }
+
     [Fact]
     public void TheBeginningAndTheEndOfAQuestAreReportedAsOne()
     {

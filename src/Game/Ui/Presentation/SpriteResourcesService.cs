@@ -54,7 +54,7 @@ public sealed class SpriteResourcesService(Stage stage, ViewConfig viewConfig, C
         _ => null,
     };
 
-    public Sprite? GetRarityManagerCardSprite(RarityTypes rarityType) => viewConfig.ManagerRarityMini.Of(rarityType);
+    public Sprite? GetRarityManagerCardSprite(RarityTypes rarityType) => viewConfig.ManagerRarityBackgrounds.Of(rarityType);
 
     public Sprite? GetRaritySmallSlotSprite(RarityTypes rarityType) => viewConfig.RaritySmallIcons.Of(rarityType);
 
