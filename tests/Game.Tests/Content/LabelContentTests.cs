@@ -34,6 +34,18 @@ public sealed class LabelContentTests
                 .Select(row => row.Id)]);
     }
 
+    [Fact]
+    public void EachLevelOfABuildingGivesMoreThanTheOneBefore() => ContentLint.AssertNone([
+        .. from building in _balance.PrestigeItems!
+           from kind in building.Bonuses.GroupBy(bonus => bonus.BonusType)
+           from step in kind.Zip(kind.Skip(1))
+           where step.Second.BonusValue <= step.First.BonusValue
+           select $"{building.Id}: level {step.Second.BonusLevel}, {kind.Key}",
+        .. from building in _balance.PrestigeCurrencyGenerators!
+           from step in building.UpgradeData.Zip(building.UpgradeData.Skip(1))
+           where step.Second.Income <= step.First.Income && step.Second.StorageCapacity <= step.First.StorageCapacity
+           select $"{building.Id}: level {step.Second.Level}"]);
+
     private ManagerSettings[] Managers => _balance.Managers!;
 
     private AbilitySettings[] Abilities => _balance.Abilities!;

@@ -1,3 +1,4 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Effects;
@@ -5,6 +6,7 @@ using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Prestige.City;
 using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
@@ -159,6 +161,17 @@ public sealed class PrestigeTests : IDisposable
         Assert.Equal(12, concerts.ConcertLevel);
         Assert.True(expected > 0);
         Assert.Equal(new Currency(expected), Prestige.KeptPrestigePoints.CurrentValue);
+    }
+
+    [Fact]
+    public void ABuildingPromisesOnlyWhatItsNextLevelRaises()
+    {
+        Wallet.SetWalletCurrency(CurrencyType.Prestige, new Currency(1000));
+        Buy(Generator);
+        _game.Get<IViewController>().ShowView<PrestigeInfoWindowPresenter, PrestigeInfoWindowPresenter.Data>(new(Generator, ShowFX: false));
+        _game.Play(1);
+        var texts = _game.Get<IViewController>().GetActiveView<PrestigeInfoWindowPresenter>()!.Node.AllInChildren<Label>().Select(label => label.Text);
+        Assert.Equal("Discovers 3 talent every 1 h and keeps up to 10<color=#85b800>\u00A0>>\u00A020</color>", Assert.Single(texts, text => text.Contains(">>", StringComparison.Ordinal)));
     }
 
     [Fact]

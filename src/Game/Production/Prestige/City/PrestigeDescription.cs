@@ -43,10 +43,13 @@ public sealed class PrestigeDescription(
         var next = includeNextLevel ? Array.Find(generator.UpgradeData, row => row.Level == level + 1) : null;
         return Fill(
             format,
-            $"{current?.Income}{(next is null ? "" : NextLevelText.Becomes($"{next.Income}"))}",
-            $"{current?.StorageCapacity}{(next is null ? "" : NextLevelText.Becomes($"{next.StorageCapacity}"))}",
+            Write(current?.Income, next?.Income),
+            Write(current?.StorageCapacity, next?.StorageCapacity),
             TimeSpan.FromSeconds(generator.ProductionPeriod).TotalHours);
     }
+
+    /// <summary>A level may raise one of the two alone; the other one stands there as it is.</summary>
+    private static string Write(int? value, int? next) => $"{value}{(next is null || next == value ? "" : NextLevelText.Becomes($"{next}"))}";
 
     private string Write(BonusSettings bonus) => bonus.GetBonusPercent(viewConfig.DisplayBonusDatas).ToShortNumber();
 
