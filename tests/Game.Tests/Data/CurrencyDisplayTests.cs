@@ -1,4 +1,6 @@
 using Korvalith.Game.Core.Config;
+using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Tests.Content;
 
 namespace Korvalith.Game.Tests.Data;
 
@@ -49,6 +51,18 @@ public class CurrencyDisplayTests
         Assert.Equal("5K", new Currency(5000).ToAbbreviation(CurrencyType.Gems));
         general.Abbreviations = "thousand";
         Assert.Equal("5thousand", new Currency(5000).ToAbbreviation(CurrencyType.Gems));
+    }
+
+    [Theory]
+    [InlineData(GoalTypes.TapOnStudio, 1_200_000, "1.2M")]
+    [InlineData(GoalTypes.UpgradeInstrumentLevelTimes, 2_900_021, "2.9M")]
+    [InlineData(GoalTypes.SongFinish, 999, "999")]
+    [InlineData(GoalTypes.EarnCash, 10_000_000, "10K")]
+    public void The_shipped_tables_shorten_counts_as_they_shorten_money(GoalTypes goal, int progress, string expected)
+    {
+        var balance = ContentLint.ReadBalance();
+        CurrencyExtensions.Initialize(balance.Currency!, balance.General!);
+        Assert.Equal(expected, new Currency(progress).ToAbbreviation(goal.ToCurrencyType()));
     }
 
     [Fact]
