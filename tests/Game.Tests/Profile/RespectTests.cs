@@ -8,6 +8,7 @@ using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Profile.Leaderboard;
 using Korvalith.Game.Profile.Statistic;
 using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Profile;
@@ -84,6 +85,37 @@ public sealed class RespectTests
     }
 
     [Theory]
+    [InlineData(null, null)]
+    [InlineData(null, "tshirt_Black")]
+    [InlineData("Ace#1", null)]
+    [InlineData("Ace#1", "tshirt_Black")]
+    public void ABeginnerSeesHisFaceAndHisPointsAtOnceAndTheOthersSeeThemOnceHeHasAName(string? name, string? clothes)
+    {
+        var board = new Board { IsOpen = true };
+        using var game = new GameHarness(install: board.Install).Start();
+        game.Play(6);
+        if (name is not null)
+        {
+            game.Signals.Fire(new PlayerSignals.ApplyNicknameRequest { Param = name });
+        }
+
+        if (clothes is not null)
+        {
+            game.Get<AvatarService>().CreateAvatarItem(clothes);
+        }
+
+        game.Get<IViewController>().ShowView<LeaderBoardPresenter>();
+        game.Play(0.5);
+        var points = game.Get<LeaderBoardService>().GetTotalLeaderPoints();
+        var row = game.Get<IViewController>().GetActiveView<LeaderBoardPresenter>()!.Node.AllInChildren<LeaderBoardElementView>().Single().Node;
+        Assert.Contains($"{(int)points}", row.AllInChildren<Engine.Drawing.Label>().Select(label => label.Text));
+        Assert.Contains(game.Get<ViewConfig>().AvatarDefaultImages.Single(face => face.AvatarType == AvatarType.MaleBlack).Sprite, row.AllInChildren<Engine.Drawing.Image>().Select(image => image.Sprite));
+
+        game.Play(5);
+        Assert.Equal(name is null ? null : (long)Math.Round(points), board.Own?.Score);
+    }
+
+    [Theory]
     [InlineData("25", "5", "10", 2f)]
     [InlineData("5", "25", "10", 0f)]
     [InlineData("25", "5", "0", 0f)]
@@ -111,6 +143,18 @@ public sealed class RespectTests
     {
         public List<long> Sent { get; } = [];
 
+        public bool IsOpen { get; init; }
+
+        public LeaderBoardUserData<CompositeScoreUserData>? Own { get; private set; }
+
+        public void Write(long score, CompositeScoreUserData card)
+        {
+            Sent.Add(score);
+            Own = new() { Rank = 30, Score = score, UserData = card };
+        }
+
+        public LeaderBoardData<CompositeScoreUserData>? Read() => IsOpen ? new() { LeaderBoardUserSelf = Own ?? new() } : null;
+
         public void Install(Composer composer)
         {
             var backend = DispatchProxy.Create<INetworkDataService, Listener>();
@@ -133,10 +177,10 @@ public sealed class RespectTests
             switch (method!.Name)
             {
                 case nameof(INetworkDataService.SendLeaderboardScore):
-                    ((Board)_board!).Sent.Add((long)arguments![0]!);
+                    ((Board)_board!).Write((long)arguments![0]!, (CompositeScoreUserData)arguments[1]!);
                     return null;
                 case nameof(INetworkDataService.GetLeaderScoreData):
-                    ((Action<LeaderBoardData<CompositeScoreUserData>?>)arguments![0]!)(null);
+                    ((Action<LeaderBoardData<CompositeScoreUserData>?>)arguments![0]!)(((Board)_board!).Read());
                     return null;
                 default:
                     return base.Invoke(method, arguments);

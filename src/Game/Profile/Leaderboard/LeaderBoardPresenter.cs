@@ -84,18 +84,22 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
         _pin.Row = null;
         _pool.DespawnAll(_rows);
         var self = board?.LeaderBoardUserSelf;
+
+        // The board knows his place, but hears of what he has done a little later than he does.
+        var own = _leaderBoard.GetSelfLocalUserData();
+        own.Rank = self?.UserData is null ? own.Rank : self.Rank;
         foreach (var entry in board?.LeaderBoardUserDataArray ?? [])
         {
             var row = _pool.Spawn<LeaderBoardElementView>(_container);
             var isSelf = self is { Rank: >= 0 } && (entry.Rank == self.Rank || entry.Id == self.Id);
-            row.Initialize(entry, isSelf);
+            row.Initialize(isSelf ? own : entry, isSelf);
             row.Node.SetAsLastSibling();
             _rows.Add(row);
             _pin.Row = isSelf ? row.Node : _pin.Row;
         }
 
         _fixedRow ??= _pool.Spawn<LeaderBoardElementView>(_fixedContainer);
-        _fixedRow.Initialize(self?.UserData is null ? _leaderBoard.GetSelfLocalUserData() : self, isSelf: true);
+        _fixedRow.Initialize(own, isSelf: true);
         Stage.SettleLayout();
         _pin.Update();
     }

@@ -29,7 +29,6 @@ public sealed class LeaderBoardService(
     PlayerModel player,
     SignalBus signals) : IGameService, IInitializable, IDisposable
 {
-    /// <summary>Beginners don't crowd the board.</summary>
     private const int MIN_CONCERT_PASSED = 3;
 
     private static readonly TimeSpan _quietTime = TimeSpan.FromSeconds(5);
@@ -45,8 +44,12 @@ public sealed class LeaderBoardService(
         signals.GetStream<ManagerSignals.LevelUpgraded>().AsUnitObservable(),
         signals.GetStream<PrestigeSignals.LevelUpdated>().AsUnitObservable()).Debounce(_quietTime);
 
+    /// <summary>Beginners don't crowd the board, unless they have made a name for themselves.</summary>
+    public bool IsKnown => concerts.MaxCompletedConcertNumber >= MIN_CONCERT_PASSED
+        || player.AvatarNicknameReactiveProperty.CurrentValue != LabelsContainer.NICKNAME_DEFAULT;
+
     public void Initialize() => signals.Subscribe<GameSignals.GameOnSignal>(() => _sending.Disposable = TotalLeaderPointsChangedUnitObservable
-        .Where(_ => concerts.MaxCompletedConcertNumber >= MIN_CONCERT_PASSED)
+        .Where(_ => IsKnown)
         .Subscribe(_ => SendLeaderboardScoreData(null)));
 
     public void PrestigeReset()
@@ -99,7 +102,7 @@ public sealed class LeaderBoardService(
     /// <summary>Answers the top of the board, or nothing when it can't be had.</summary>
     public void LoadScoreData(Action<LeaderBoardData<CompositeScoreUserData>?> callback) => backend.GetLeaderScoreData(callback);
 
-    /// <summary>The player's own row when the board has none.</summary>
+    /// <summary>The player's own row as he is now, without a place.</summary>
     public LeaderBoardUserData<CompositeScoreUserData> GetSelfLocalUserData() => new()
     {
         Id = "",

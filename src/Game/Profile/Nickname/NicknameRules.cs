@@ -54,7 +54,11 @@ public sealed class ApplyNicknameRule(SignalBus signals, PlayerModel player, Lea
         }
 
         player.SetNickName(nickname);
-        leaderBoard.SendLeaderboardScoreData(null);
+        if (leaderBoard.IsKnown)
+        {
+            leaderBoard.SendLeaderboardScoreData(null);
+        }
+
         shortEvents.TrySendDiscs(Currency.Zero);
     }
 }
