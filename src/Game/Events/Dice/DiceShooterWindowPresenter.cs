@@ -36,6 +36,7 @@ public sealed partial class DiceShooterWindowPresenter : AnimatedPopUpView
     {
         (_dice, _attempts) = (dice, attempts);
         Life.Add(_watch);
+        Life.Add(SignalBus.GetStream<ProgressSignals.GameDataLoaded>().Subscribe(_ => dice.Multiplier.OnNext(dice.Multiplier.Value)));
     }
 
     public override void Show()

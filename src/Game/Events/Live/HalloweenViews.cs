@@ -6,6 +6,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store;
@@ -44,12 +45,12 @@ public sealed class GameEventHalloweenWindowPresenter
     private Button _buttonShowPurchase = null!;
 
     [Inject]
-    public void Construct(StoreItemSettings[] shop)
+    public void Construct(StoreItemSettingsRegistry shop)
     {
         Life.Add(_countdown);
         _buttonShowPurchase.Click.Add(() =>
         {
-            if (Model is { } model && Array.Find(shop, item => item.ItemId == model.Id) is { } pass)
+            if (Model is { } model && Array.Find(shop.GetItems(), item => item.ItemId == model.Id) is { } pass)
             {
                 ViewController.ShowView<HalloweenEventPassWindowPresenter, HalloweenEventPassWindowPresenter.Data>(
                     new HalloweenEventPassWindowPresenter.Data(pass, Service.IsPassPurchased(model.Id), model));
@@ -353,10 +354,14 @@ public sealed class HalloweenEventPassWindowPresenter : AnimatedPopUpWithInputVi
     private ButtonWithPriceView _price = null!;
     private PurchaseItemButtonCommand _purchase = null!;
     private Node _purchased = null!;
+    private string? _soldId;
 
     [Inject]
-    public void Construct(GameEventHalloweenService service, IViewController views) =>
+    public void Construct(GameEventHalloweenService service, IViewController views, StoreItemSettingsRegistry shop)
+    {
         Life.Add(service.GameEventsUpdated.Where(_ => !service.IsAnyEventActive()).Subscribe(_ => views.HideView(this)));
+        Life.Add(SignalBus.GetStream<ProgressSignals.GameDataLoaded>().Select(_ => shop.GetById(_soldId)).Where(pass => pass is not null).Subscribe(pass => Sell(pass!)));
+    }
 
     public override void Show(Data data)
     {
@@ -364,8 +369,7 @@ public sealed class HalloweenEventPassWindowPresenter : AnimatedPopUpWithInputVi
         _purchased.SetActive(data.Purchased);
         if (!data.Purchased)
         {
-            _price.BindToPrice(data.StoreSettings);
-            _purchase.Bind(StoreTypes.EventPass, data.StoreSettings.Id);
+            Sell(data.StoreSettings);
         }
 
         base.Show(data);
@@ -373,9 +377,17 @@ public sealed class HalloweenEventPassWindowPresenter : AnimatedPopUpWithInputVi
 
     protected override void OnEndAnimatingHide()
     {
+        _soldId = null;
         _price.Unbind();
         _purchase.Unbind();
         base.OnEndAnimatingHide();
+    }
+
+    private void Sell(StoreItemSettings pass)
+    {
+        _soldId = pass.Id;
+        _price.BindToPrice(pass);
+        _purchase.Bind(StoreTypes.EventPass, pass.Id);
     }
 
     [Template]

@@ -40,6 +40,7 @@ public sealed class SlotMachineWindowPresenter : AnimatedPopUpView
     {
         (_general, _slots, _attempts, _views, _texts) = (general, slots, attempts, views, texts);
         Life.Add(_watch);
+        Life.Add(SignalBus.GetStream<ProgressSignals.GameDataLoaded>().Subscribe(_ => slots.SpinCountMultiplier.OnNext(slots.SpinCountMultiplier.Value)));
     }
 
     public override void Show()

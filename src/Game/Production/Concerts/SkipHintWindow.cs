@@ -36,10 +36,11 @@ public abstract class SkipHintWindow<TCommand, TRequest> : BaseAnimatedView<Fade
     protected abstract PricePair Price { get; }
 
     [Inject]
-    public void Construct(SkipPrices prices, ConcertService concerts)
+    public void Construct(SkipPrices prices, ConcertService concerts, SignalBus signals)
     {
         (Prices, Concerts) = (prices, concerts);
         Life.Add(_priceChanges);
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => IsShown).Subscribe(_ => ShowPrice(Price)));
     }
 
     public override void Show()

@@ -80,6 +80,7 @@ public sealed partial class DashboardQuestsPresenter : Component
         (_road, _pool, _signals, _views) = (road, pool, signals, views);
         Life.Add(_redrawing);
         Life.Add(attention.Respect(() => IsShown && IsRunning));
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Subscribe(_ => DrawCity()));
         Life.Add(quests.QuestRewardReserved.Where(_ => IsShown).Subscribe(LetRewardFly));
         Life.Add(mission.RelativeProgressReactiveProperty.AsUnitObservable().Merge(mission.CompletedDailyMissionTimes.AsUnitObservable())
             .Subscribe(_ => DrawDailyMission()));

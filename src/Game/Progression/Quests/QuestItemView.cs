@@ -61,6 +61,7 @@ public sealed class QuestItemView : BasePoolable
         SignalBus signals)
     {
         (_quests, _timeouts, _mission, _sprites, _songs) = (quests, timeouts, mission, sprites, songs);
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Subscribe(_ => Refresh()));
         _locked.Click.Add(() => signals.RunEffectAnswer(texts.GetText("dailyMissionFullMessage"), Node.WorldPosition));
     }
 

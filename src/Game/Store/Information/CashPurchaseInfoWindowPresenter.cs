@@ -2,6 +2,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Money;
@@ -18,33 +19,41 @@ public sealed class CashPurchaseInfoWindowPresenter : AnimatedPopUpWithInputView
     private readonly SerialDisposable _income = new();
     private SongService _songs = null!;
     private SpriteResourcesService _sprites = null!;
+    private string? _packId;
     private Image _icon = null!;
     private MoneyTagView _amount = null!;
     private GamePriceButton _price = null!;
     private PurchaseItemButtonCommand _purchase = null!;
 
     [Inject]
-    public void Construct(SongService songs, SpriteResourcesService sprites, SignalBus signals, IViewController views)
+    public void Construct(SongService songs, SpriteResourcesService sprites, SignalBus signals, IViewController views, StoreItemSettingsRegistry shop)
     {
         (_songs, _sprites) = (songs, sprites);
         Life.Add(_income);
         Life.Add(signals.GetStream<GameSignals.ShopItemPurchased>().Where(purchase => purchase.StoreType == StoreTypes.SpecialCoins)
             .Subscribe(_ => views.HideView<CashPurchaseInfoWindowPresenter>()));
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Select(_ => shop.GetById(_packId)).Where(pack => pack is not null).Subscribe(pack => Fill(pack!)));
     }
 
     public override void Show(Data data)
     {
-        var pack = data.StoreSettings;
+        Fill(data.StoreSettings);
+        base.Show(data);
+    }
+
+    private void Fill(StoreItemSettings pack)
+    {
+        _packId = pack.Id;
         _icon.Sprite = _sprites.GetSprite(PathContainer.RESOURCES_FOLDER_STORE_SPRITES + pack.Id);
         _income.Disposable = _songs.LastSongIncomeProperty.Subscribe(
             _ => _amount.Init(CurrencyType.Cash, GameDataHelper.CalculateCashByConcert(_songs.LastSongIncome, pack.Amount)));
         _price.Bind(new PricePair(pack.PurchaseCurrencyType, new Currency(pack.PurchasePrice)));
         _purchase.Bind(StoreTypes.SpecialCoins, pack.Id);
-        base.Show(data);
     }
 
     public override void Hide()
     {
+        _packId = null;
         _income.Disposable = null;
         _price.Unbind();
         _purchase.Unbind();

@@ -45,6 +45,8 @@ public sealed partial class GameOfferWindowPresenter : AnimatedPopUpWithInputVie
             _watchAd.Node.AllInChildren<LocalizationText>(inactive: true).Single().Id = isWithoutAds ? "takeReward" : "watchAdOffer";
             Kit.ShowIcon(_watchAd.Node.Find("Icon")!, !isWithoutAds);
         }));
+        Life.Add(SignalBus.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => inventory.ContainsSettings(_model?.Id))
+            .Subscribe(_ => ShowButtons(inventory.GetSettings(_model!.Id)!)));
         Life.Add(service.OffersUpdated.Where(_ => _model is not null && !inventory.OnSale.Contains(_model)).Subscribe(_ => views.HideView<GameOfferWindowPresenter>()));
     }
 

@@ -20,7 +20,7 @@ public abstract class AbstractShopHolderView(StoreTypes storeType, Node containe
     [Inject]
     public void Construct(GeneralPool pool) => _pool = pool;
 
-    /// <summary>Takes the rows of its store type; those that it shows already stay where they are.</summary>
+    /// <summary>Takes the rows of its store type; those that it shows already stay where they are, and say what they cost now.</summary>
     public void Initialize(IReadOnlyList<StoreItemSettings> shop)
     {
         var rows = shop.Where(row => row.StoreType == storeType && row.Id.Length > 0).ToArray();
@@ -30,11 +30,15 @@ public abstract class AbstractShopHolderView(StoreTypes storeType, Node containe
             _pool.Despawn(gone);
         }
 
-        foreach (var row in rows.Where(row => !Items.Exists(item => item.Id == row.Id)))
+        foreach (var row in rows)
         {
-            var item = _pool.Spawn<IShopItemView>(container, storeType);
+            if (Items.Find(item => item.Id == row.Id) is not { } item)
+            {
+                item = _pool.Spawn<IShopItemView>(container, storeType);
+                Items.Add(item);
+            }
+
             item.Initialize(storeType, row);
-            Items.Add(item);
         }
 
         UpdateActivity();

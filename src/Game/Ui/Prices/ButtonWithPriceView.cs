@@ -39,7 +39,13 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
     private bool IsShort => !Button.Interactable && _condition && _canPurchase == false;
 
     [Inject]
-    public void Construct(SignalBus signals, LocalizationService texts) => (_signals, _texts) = (signals, texts);
+    public void Construct(SignalBus signals, LocalizationService texts)
+    {
+        (_signals, _texts) = (signals, texts);
+
+        // A finger may rest on the old price.
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Subscribe(_ => Button.SellAnew()));
+    }
 
     /// <param name="price">What the button costs.</param>
     /// <param name="additionalEnableCondition">Also has to hold, for later prices as well until another one is given.</param>

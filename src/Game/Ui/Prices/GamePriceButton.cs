@@ -12,7 +12,13 @@ public class GamePriceButton(MoneyTagView moneyTag) : BasePriceButton
     private string? _goods;
 
     [Inject]
-    public void Construct(CurrencyService currencyService) => _currencyService = currencyService;
+    public void Construct(CurrencyService currencyService, SignalBus signals)
+    {
+        _currencyService = currencyService;
+
+        // A finger may rest on the old price.
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Subscribe(_ => Button.SellAnew()));
+    }
 
     /// <param name="price">What it costs.</param>
     /// <param name="goods">What it buys, if that changes while the button stays.</param>

@@ -81,6 +81,7 @@ public sealed partial class InstrumentView : BasePoolable
         Life.Add(_purchases);
         Life.Add(signals.GetStream<InstrumentSignals.BonusUnlocked>().Where(unlocked => unlocked.InstrumentId == Id).Subscribe(OnBonusUnlocked));
         Life.Add(signals.GetStream<InstrumentSignals.LevelUpgraded>().Where(upgraded => upgraded.InstrumentId == Id).Subscribe(OnLevelUpgraded));
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => instruments.ContainsSettings(Id)).Subscribe(_ => Initialize(Id!)));
     }
 
     public void Initialize(string instrumentId)

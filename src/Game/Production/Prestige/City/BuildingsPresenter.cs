@@ -21,7 +21,8 @@ public sealed partial class BuildingsPresenter : Component
         (_prestige, _settings) = (prestige, settings);
         SpawnViews(pool);
         UpdateViews(itemJustPurchasedId: null);
-        Life.Add(prestige.InventoryModelsChanged.Subscribe(_ => UpdateViews(itemJustPurchasedId: null)));
+        Life.Add(prestige.InventoryModelsChanged.Merge(signals.GetStream<ProgressSignals.GameDataLoaded>().AsUnitObservable())
+            .Subscribe(_ => UpdateViews(itemJustPurchasedId: null)));
         Life.Add(signals.GetStream<PrestigeSignals.ItemPurchased>().Subscribe(signal => UpdateViews(signal.ItemId)));
     }
 

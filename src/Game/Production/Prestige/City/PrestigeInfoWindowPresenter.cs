@@ -51,6 +51,9 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
     private BonusesTabPresenter _bonuses = null!;
     private Particles _stars = null!;
 
+    /// <summary>The building that it is about, or was the last time.</summary>
+    public string ShownId { get; private set; } = "";
+
     /// <summary>Where a bought building sets off to its plot.</summary>
     public Node StubHolder { get; private set; } = null!;
 
@@ -72,6 +75,7 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
                 UpdateWindowView(new Data(signal.ItemId!, ShowFX: false));
                 Celebrate();
             }));
+        Life.Add(SignalBus.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => IsShown).Subscribe(_ => UpdateWindowView(new Data(ShownId, ShowFX: false))));
     }
 
     public override void Show(Data data)
@@ -108,7 +112,7 @@ public sealed partial class PrestigeInfoWindowPresenter : AnimatedPopUpWithInput
 
     private void UpdateWindowView(Data data)
     {
-        var id = data.ItemId;
+        var id = ShownId = data.ItemId;
         var model = _prestige.GetModelById(id);
         var level = model?.UpgradeNumber ?? 1;
         _upgrade.Node.SetActive(model is { IsUpgradeExist: true });

@@ -85,6 +85,7 @@ public sealed partial class StudioWindowPresenter : Component
         On<GameSignals.GameOnSignal>(_ => SetLastPurchasedStudio());
         On<SignalsToView.SelectScreenRequest>(request => OnScreenChanged(request.ScreenType));
         On<StudioSignals.ChangeStudioRequest>(OnChangeStudioRequest);
+        On<ProgressSignals.GameDataLoaded>(_ => PriceAnew());
     }
 
     /// <summary>Income and prices are worked out on the ticks after a change, so the cards look a little later.</summary>
@@ -158,6 +159,16 @@ public sealed partial class StudioWindowPresenter : Component
             {
                 _emptyViews.AddRange(studio.InstrumentIds.Select(_ => _pool.Spawn<EmptyInstrumentView>(_cards)));
             }
+        }
+    }
+
+    /// <summary>New tables may ask another price for the studio; the cards of one that is owned look for themselves.</summary>
+    private void PriceAnew()
+    {
+        if (_settings is not null && !IsPurchased)
+        {
+            _settings = _studios.GetStudioSettingsByIndex(_lastSelectedIndex);
+            UpdateStudioView();
         }
     }
 
