@@ -196,6 +196,33 @@ public sealed class CollectionScreenTests : IDisposable
     }
 
     [Fact]
+    public void AFinishedBuildingIsShownOnceThePlayerHasReadHisWindow()
+    {
+        var prestige = _game.Get<PrestigeService>();
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Prestige, new Currency(1000));
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.City));
+        _game.Play(1);
+        var plots = _game.Stage.Root.AllInChildren<PrestigeView>().OrderBy(building => building.SerialNumber).Select(building => building.Node.Find("Plot")!).ToArray();
+        _game.Stage.Tap(plots[0]);
+        _game.Play(1);
+        Press<PrestigeInfoWindowPresenter>();
+        _game.Stage.Tap(plots[1]);
+        _game.Play(6);
+        Press<PrestigeInfoWindowPresenter>(wait: 0);
+        Assert.Equal((1, true), (prestige.GetModelById("b1")!.UpgradeNumber, prestige.IsPrestigeBuildingPurchased("b2")));
+
+        foreach (var building in (string[])["b1", "b2"])
+        {
+            _game.Play(5);
+            Assert.Equal(building, Views.GetActiveView<PrestigeInfoWindowPresenter>()?.ShownId);
+            Views.HideView<PrestigeInfoWindowPresenter>();
+        }
+
+        _game.Play(8);
+        Assert.True(Views.AllViewsAreClosed(ViewType.Window));
+    }
+
+    [Fact]
     public void OnlyTheNextPlotIsForSale()
     {
         _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.City));

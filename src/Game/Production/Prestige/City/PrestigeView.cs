@@ -166,13 +166,7 @@ public sealed partial class PrestigeView : BasePoolable
         _construction
             .Call(() => ShowSite(isUnderConstruction: false))
             .Append(_building.Node.PunchScale(new Vector3(0.15f, 0.25f, 0), BuildingEffectDuration / (HammerBlows + 1), vibrato: 4))
-            .Call(() =>
-            {
-                if (_screens.ActiveScreenType == ScreenType.City)
-                {
-                    OpenWindow(showFX: true);
-                }
-            });
+            .Call(Celebrate);
     }
 
     public override void OnDespawn(Node? parent)
@@ -184,6 +178,24 @@ public sealed partial class PrestigeView : BasePoolable
 
     protected override void OnCreated() => Life.Add(Stage.Pointers.Click(_plot.Node).Where(_ => !_plot.Interactable)
         .Subscribe(_ => _signals.RunEffectAnswer(_texts.GetText(LockedKey), _plot.Node.WorldPosition)));
+
+    /// <summary>Waits for the end of whatever the player reads by then, unless that is about this building.</summary>
+    private void Celebrate()
+    {
+        if (_screens.ActiveScreenType != ScreenType.City || _model is null || _views.GetActiveView<PrestigeInfoWindowPresenter>()?.ShownId == _id)
+        {
+            return;
+        }
+
+        if (_views.AllViewsAreClosed(ViewType.Window))
+        {
+            OpenWindow(showFX: true);
+        }
+        else
+        {
+            _construction = Tweens.Sequence().Wait(BuildingDelay).Call(Celebrate);
+        }
+    }
 
     private void ShowSite(bool isUnderConstruction)
     {
