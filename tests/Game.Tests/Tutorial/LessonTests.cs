@@ -24,6 +24,7 @@ using Korvalith.Game.Profile.Avatar.Choice;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Overlay;
 using Korvalith.Game.Tutorial.Scenarios;
@@ -206,6 +207,21 @@ public sealed class LessonTests : IDisposable
         _game.Get<ConcertService>().AddCompletedConcerts(6);
         Learn<TutorialShop>(pupil);
         Assert.False(_game.Get<ChestInventory>().GetModelById("FreeChest")!.CanOpen);
+    }
+
+    [Theory]
+    [InlineData(Pupil.Obedient)]
+    [InlineData(Pupil.Wild)]
+    [InlineData(Pupil.Fleeing)]
+    [InlineData(Pupil.Pulling)]
+    public void WhoPaidForAGameWithoutAdsIsTaughtAllTheSame(Pupil pupil)
+    {
+        Begin("ins1st1", "ins6st1");
+        _game.Get<NoAdsService>().GrantNoAdsStatus();
+        _game.Get<ConcertService>().AddCompletedConcerts(7);
+        Learn<TutorialShop>(pupil);
+        Learn<TutorialWheelOfFortune>(pupil);
+        Assert.Equal((1, 1), (_game.Get<StatisticService>().FreeLootBoxes.Value, _game.Get<StatisticService>().Spin.Value));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ namespace Korvalith.Game.Store.Ads;
 /// <summary>The shop's two free chests: one a day, and one for an ad.</summary>
 public sealed class FreeChestView : Component
 {
-    /// <summary>Opens what needs no ad.</summary>
+    /// <summary>Where the button stands that opens a chest. Which one that is changes with time and with the player's status.</summary>
     public const string FreeOpenButtonName = "FreeOpenButtonView";
 
     private readonly SerialDisposable _initializer = new();
@@ -60,8 +60,8 @@ public sealed class FreeChestView : Component
             Kit.Row(16).Sized(width - 380, 76).BottomRight(30, 144).Holding(
                 Timer(view.TimeView, "ui/clock", out _).Out(out Node freeTimer),
                 Timer(view.AdsTimeView, "ui/ads", out var adsIcon).Out(out Node adsTimer)),
-            new Node("Buttons").Sized(width - 380, 112).BottomRight(30, 22).Holding(
-                Kit.Button(ButtonLook.Lime, "openFreeChest").Named(FreeOpenButtonName).Sized(420, 112).Center().Out(out Button open),
+            new Node(FreeOpenButtonName).Sized(width - 380, 112).BottomRight(30, 22).Holding(
+                Kit.Button(ButtonLook.Lime, "openFreeChest").Sized(420, 112).Center().Out(out Button open),
                 Kit.Button(ButtonLook.Sky, "openFreeChest", "ui/video").Sized(420, 112).Center().With(view.OpenChestAdAction)));
         (view.ChestIcon, view.TitleText, view.FreeTimerHolder, view.AdsTimerHolder, view.AdsTimerIcon, view.OpenChestButton) =
             (chest, title, freeTimer, adsTimer, adsIcon, open);
