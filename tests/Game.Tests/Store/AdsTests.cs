@@ -106,7 +106,9 @@ public sealed class AdsTests : IDisposable
     public void WhoPlaysFreeOfAdsIsPaidAtOnceAndThenWaits()
     {
         _game.Get<NoAdsService>().GrantNoAdsStatus();
-        OpenRoyalties(1000).AdSignalButton.Button.Press();
+        var window = OpenRoyalties(1000);
+        Assert.False(window.SkipButton.ActiveSelf, "He is asked whether he wants half of it");
+        _game.Stage.Press(window.AdSignalButton.Node);
         Assert.Equal((0, false), (_finished, IsPaused));
         Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(DoubleProfitPresenter)));
         _game.Signals.Fire<ProgressSignals.ForceSaveStateRequest>();
@@ -114,7 +116,10 @@ public sealed class AdsTests : IDisposable
 
         _game = _game.Restart(TimeSpan.FromHours(1));
         Assert.Equal(AdsBehaviourType.NoAds, _game.Get<NoAdsService>().CurrentAdsBehaviour);
-        Assert.False(OpenRoyalties(1000).AdSignalButton.Node.ActiveSelf);
+        window = OpenRoyalties(1000);
+        Assert.False(window.AdSignalButton.Node.ActiveSelf);
+        _game.Stage.Press(window.SkipButton);
+        _game.Play(1);
         _game.Leave(TimeSpan.FromHours(2));
         Assert.True(OpenRoyalties(1000).AdSignalButton.Node.ActiveSelf);
     }
@@ -140,7 +145,7 @@ public sealed class AdsTests : IDisposable
     {
         _game.Get<OfflineService>().SetLastOfflineIncome(new Currency(income));
         _game.Get<IViewController>().ShowView<OfflineRoyaltiesPresenter>();
-        _game.Play(0.5);
+        _game.Play(2);
         return _game.Stage.Root.AllInChildren<OfflineRoyaltiesPresenter>().Single();
     }
 }

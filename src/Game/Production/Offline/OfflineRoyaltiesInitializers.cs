@@ -31,6 +31,7 @@ public sealed class AdsOfflineRoyaltiesPresenterInitializer(OfflineService offli
     public void Setup(OfflineRoyaltiesPresenter view)
     {
         view.AdSignalButton.Node.SetActive(true);
+        view.SkipButton.SetActive(true);
         view.DailyBonus.SetActive(false);
         OfferDouble(view);
     }
@@ -43,7 +44,11 @@ public sealed class NoAdsOfflineRoyaltiesPresenterInitializer(OfflineService off
 
     public void Setup(OfflineRoyaltiesPresenter view)
     {
-        view.AdSignalButton.Node.SetActive(noAds.IsEligibleAdsBonus(AdType.DoubleOfflineRewardVideo));
+        var isDoublingDue = noAds.IsEligibleAdsBonus(AdType.DoubleOfflineRewardVideo);
+        view.AdSignalButton.Node.SetActive(isDoublingDue);
+
+        // Nobody turns down what costs nothing.
+        view.SkipButton.SetActive(!isDoublingDue);
         view.DailyBonus.SetActive(noAds.IsEligibleNoAdsCurrencyBonus());
         view.DailyBonusAmount.Init(noAds.NoAdsCurrencyBonusType, noAds.NoAdsCurrencyBonusAmount);
         OfferDouble(view, () => noAds.RestartAdsBonusCooldown(AdType.DoubleOfflineRewardVideo));

@@ -29,6 +29,9 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
 
     public AdActionRewardButtonCommand AdSignalButton { get; } = new();
 
+    /// <summary>Closes the window and leaves the income as it is.</summary>
+    public Node SkipButton { get; private set; } = null!;
+
     /// <summary>What players without ads get every day; a press takes it.</summary>
     public Node DailyBonus { get; private set; } = null!;
 
@@ -57,6 +60,7 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
     private static Node Template()
     {
         var view = new OfflineRoyaltiesPresenter { _cashAmount = new AnimatedModeyTagView { TweenSpeed = 1.4f } };
+        view.SkipButton = Kit.Button(ButtonLook.Plum, "offlineCollect").Sized(440, 124).With(new HideViewButtonCommand());
         var daily = Kit.Button(ButtonLook.Teal, Kit.MoneyTag(TextLook.Button, out var dailyAmount).Fill(20, 26, 20, 14))
             .Sized(260, 124).Named("DailyBonus").With(new ApplyCurrencyNoAdsBonusButtonCommand());
         dailyAmount.IsGain = true;
@@ -69,7 +73,7 @@ public sealed class OfflineRoyaltiesPresenter : BaseAnimatedView<FadeViewAnimati
                 Kit.Value(TextLook.Title.Sized(92)).AcrossBottom(120, 20, 30).With(view._cashAmount)).AcrossTop(520),
             Kit.Text(TextLook.Name, wrap: true).AcrossTop(120, 544, 20).Out(out view._timeAway),
             Kit.Button(ButtonLook.Sky, "offlineDouble", "ui/video").Sized(620, 150).Bottom(160).With(view.AdSignalButton),
-            Kit.Row(24).AcrossBottom(124, 10).Holding(Kit.Button(ButtonLook.Plum, "offlineCollect").Sized(440, 124).With(new HideViewButtonCommand()), daily));
+            Kit.Row(24).AcrossBottom(124, 10).Holding(view.SkipButton, daily));
         return Kit.PopUp(frame.Sized(940, 1260).Center()).With(view);
     }
 }
