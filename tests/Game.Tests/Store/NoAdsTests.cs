@@ -6,6 +6,7 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Pools;
+using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Store;
@@ -42,7 +43,17 @@ public sealed class NoAdsTests : IDisposable
         view.OpenChestAdAction.Button.Press();
         Empty();
         Assert.Equal((false, false, "freeChest"), Shown(view));
+        Assert.Equal(Picture("AdChest"), view.ChestIcon.Sprite);
+
+        // The daily one is ready while the better one still waits.
+        _game.Get<NoAdsService>().SetAdsBonusCooldown(AdType.AdFreeChestVideo, 24 * 60 * 60);
+        _game.Leave(TimeSpan.FromHours(5));
+        _game.Play(1.1);
+        Assert.Equal((true, false, "freeChest"), Shown(view));
+        Assert.Equal(Picture("FreeChest"), view.ChestIcon.Sprite);
         Assert.Empty(_game.Problems);
+
+        Sprite? Picture(string id) => _game.Get<SpriteResourcesService>().GetSprite(PathContainer.RESOURCES_FOLDER_CHESTS_SPRITES + _game.Get<ChestInventory>().GetModelById(id)!.SkinName);
 
         void Empty() => _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
     }

@@ -151,6 +151,6 @@ public sealed class NoAdsFreeChestViewInitializer(
         View.AdsTimerHolder.SetActive(!isFree);
         View.OpenChestButton.Node.SetActive(!isFree && IsDailyReady);
         View.TitleText.Id = "freeChest";
-        ShowIcon(isAdChest: true);
+        ShowIcon(isAdChest: isFree || !IsDailyReady);
     }
 }
