@@ -30,13 +30,7 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         }
 
         File.WriteAllText(Path.Combine(_folder, "audio", "patches.json"), """{ "ping": { "layers": [ { "decay": 0.1 } ] } }""");
-        var library = new ClipLibrary(_folder, Path.Combine(_folder, "cache"));
-        var registry = new AudioSettingsRegistry(library, new AudioMixer(this, _stage.Clock, AudioChannels.Names));
-        var resources = new AudioResourcesService(library);
-        _audio = new AudioService(_signals, resources, registry);
-        Task.WaitAll([.. registry.GetItems().Select(row => resources.PreloadAudioClipAsync(row.Path))], TestContext.Current.CancellationToken);
-        _stage.Persistent.Children.Add(AudioChannels.Build());
-        _stage.Persistent.SetInjector(component => (component as AudioHolder)?.Construct(_audio, registry));
+        _audio = TurnOn(_signals);
     }
 
     private string Heard => string.Join(" ", _voices.Where(voice => voice.IsHeard).Select(voice => voice.Clip.Name));
@@ -118,12 +112,49 @@ public sealed class AudioTests : IAudioDevice, IDisposable
     public async Task ASoundThatFailedToLoadIsTriedAgain(string lockedFile)
     {
         var resources = new AudioResourcesService(new ClipLibrary(_folder, Path.Combine(_folder, "cache")));
-        using (new FileStream(Path.Combine(_folder, "audio", lockedFile), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (Lock(lockedFile))
         {
             Assert.Null(await resources.GetAudioClip("Audio/Sound/win"));
         }
 
         Assert.NotNull(await resources.GetAudioClip("Audio/Sound/win"));
+    }
+
+    [Fact]
+    public void MusicThatCouldntBeReadAtTheStartIsHeardAWhileLater()
+    {
+        using var log = new RecordedLog();
+        var signals = new SignalBus();
+        using (Lock("Music/musicStudio1.json"))
+        using (Lock("Music/musicStudio2.json"))
+        {
+            TurnOn(signals).LoadFromPlayerState(new PlayerData());
+            new AudioPlayRule(signals, _concerts).Initialize();
+            WaitFor(() => log.Lines.Exists(line => line.Contains("Clips not found", StringComparison.Ordinal)));
+            _stage.Play(10);
+            Assert.Equal("", Heard);
+        }
+
+        _stage.Play(60);
+        WaitFor(() => Heard.StartsWith("musicStudio", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void ASoundThatCantBeLoadedIsTriedOnceEachTimeItIsWanted()
+    {
+        using var log = new RecordedLog();
+        var signals = new SignalBus();
+        using var locked = Lock("Sound/win.json");
+        TurnOn(signals).LoadFromPlayerState(new PlayerData());
+        for (var time = 1; time <= 3; time++)
+        {
+            log.Lines.Clear();
+            signals.Fire(new AudioSignals.PlayAudioRequest("win"));
+            WaitFor(() => log.Lines.Exists(line => line.Contains("Clips not found", StringComparison.Ordinal)));
+            _stage.Play(60);
+            Thread.Sleep(50);
+            Assert.Single(log.Lines, line => line.Contains("can't be loaded", StringComparison.Ordinal));
+        }
     }
 
     [Fact]
@@ -136,6 +167,29 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         _signals.Fire(new AudioSignals.StopAudioRequest("win"));
         Assert.Equal("", Heard);
     }
+
+    private AudioService TurnOn(SignalBus signals)
+    {
+        var library = new ClipLibrary(_folder, Path.Combine(_folder, "cache"));
+        var registry = new AudioSettingsRegistry(library, new AudioMixer(this, _stage.Clock, AudioChannels.Names));
+        var resources = new AudioResourcesService(library);
+        var audio = new AudioService(signals, resources, registry);
+        Task.WaitAll([.. registry.GetItems().Select(row => resources.PreloadAudioClipAsync(row.Path))], TestContext.Current.CancellationToken);
+        var channels = AudioChannels.Build();
+        channels.SetInjector(component => (component as AudioHolder)?.Construct(audio, registry));
+        _stage.Persistent.Children.Add(channels);
+        return audio;
+    }
+
+    private FileStream Lock(string file) => new(Path.Combine(_folder, "audio", file), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
+    private void WaitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            _stage.Play(0.05);
+            return condition();
+        },
+        TimeSpan.FromSeconds(20)));
 
     private void Request(string key) => _signals.Fire(new AudioSignals.PlayAudioRequest(key));
 

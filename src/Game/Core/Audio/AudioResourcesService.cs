@@ -26,6 +26,12 @@ public sealed class AudioResourcesService(ClipLibrary library)
         return clip;
     }
 
+    /// <summary>The sound, if it is there already.</summary>
+    public Clip? FindAudioClip(string path) => Ready(_audiosCacheByPath, path) ?? Ready(_preloaded, path);
+
+    private static Clip? Ready(Dictionary<string, Task<Clip?>> clips, string path) =>
+        clips.TryGetValue(path, out var clip) && clip.IsCompletedSuccessfully ? clip.Result : null;
+
     private static async Task<Clip?> Load(string path, Func<string, Task<Clip?>> load)
     {
         try

@@ -9,6 +9,9 @@ namespace Korvalith.Game.Core.Audio;
 /// <summary>Everything that is heard: features ask for sounds by key, and this service finds them and the channel that plays them.</summary>
 public sealed class AudioService : IPlayerStateInitializer
 {
+    /// <summary>How long music that can't be had is left alone.</summary>
+    private static readonly TimeSpan RestBeforeNextTry = TimeSpan.FromSeconds(30);
+
     private readonly AudioResourcesService _audioResourcesService;
     private readonly AudioSettingsRegistry _audioSettings;
     private readonly List<AudioHolder> _audioHolders = [];
@@ -149,6 +152,11 @@ public sealed class AudioService : IPlayerStateInitializer
         else
         {
             PlatformLog.Warning($"[Audio] Clips not found: {string.Join(" | ", keys)}");
+            if (holder.AudioType == AudioType.Music)
+            {
+                // Nobody asks for it again before the next concert. Any other sound would come too late.
+                holder.Expect(Task.Delay(RestBeforeNextTry, ObservableSystem.DefaultTimeProvider), () => Play(keys, volumes, shuffle, isLooped));
+            }
         }
     }
 
@@ -166,5 +174,5 @@ public sealed class AudioService : IPlayerStateInitializer
 
     /// <summary>The sound, if it has been loaded.</summary>
     private Clip? FindClip(string key) =>
-        _audioSettings.GetById(key) is { } row && _audioResourcesService.GetAudioClip(row.Path) is { IsCompletedSuccessfully: true } clip ? clip.Result : null;
+        _audioSettings.GetById(key) is { } row ? _audioResourcesService.FindAudioClip(row.Path) : null;
 }
