@@ -421,6 +421,25 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void AConcertThatIsDueWaitsForTheEndOfTheLesson()
+    {
+        Begin("ins1st1");
+        var concerts = _game.Get<ConcertService>();
+        concerts.AddCompletedConcerts(3);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        _game.Play(PlayBetweenLessons);
+        Assert.Equal(TutorialIds.Of<TutorialQuests>(), Tutorials.ActiveTutorialId);
+
+        concerts.FastForwardTimer();
+        _game.Play(0.2);
+        Assert.False(concerts.IsConcertActive);
+        Learn<TutorialQuests>(Pupil.Obedient);
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        _game.Play(0.2);
+        Assert.True(concerts.IsConcertActive);
+    }
+
+    [Fact]
     public void WhatAnEarlierLessonPointedAtDoesntHurryASlowReader()
     {
         Begin("ins1st1");

@@ -6,6 +6,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts.Handlers;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Tutorial;
 using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
@@ -13,12 +14,17 @@ using R3;
 namespace Korvalith.Game.Production.Concerts;
 
 /// <summary>Starts the concerts, one at a time, and ends the running one when the game moves on without it.</summary>
-public sealed class ConcertProcessRule(SignalBus signals, ConcertService concerts, SongService songs, ConcertHandlersFactory handlers, GameScreenManager screens)
+public sealed class ConcertProcessRule(
+    SignalBus signals, ConcertService concerts, SongService songs, ConcertHandlersFactory handlers, GameScreenManager screens, ITutorials tutorials)
     : IGameRule, IInitializable, IDisposable
 {
     private readonly SerialDisposable _watch = new();
     private IConcertHandler? _handler;
     private CancellationTokenSource? _run;
+
+    /// <summary>Elsewhere he would miss the concert, and a lesson would go on before the wrong screen.</summary>
+    private bool IsPlayerReady =>
+        screens.ActiveScreenType == ScreenType.Studio && !screens.IsWindowToAnswer && !tutorials.IsTutorialRunning.CurrentValue;
 
     public void Initialize()
     {
@@ -64,6 +70,8 @@ public sealed class ConcertProcessRule(SignalBus signals, ConcertService concert
         _watch.Disposable = songs.CurrentAlbumProgress.AsUnitObservable()
             .Merge(concerts.RemainTimeToConcert.AsUnitObservable())
             .Merge(signals.GetStream<ViewSignals.Hidden>().AsUnitObservable())
+            .Merge(screens.ActiveScreenTypeAsObservable.AsUnitObservable())
+            .Merge(tutorials.IsTutorialRunning.AsUnitObservable())
             .DelayFrame(1)
             .Subscribe(_ => TryStartConcert());
     }
@@ -75,7 +83,7 @@ public sealed class ConcertProcessRule(SignalBus signals, ConcertService concert
         var isDue = isReplay
             ? songs.CurrentAlbumProgress.CurrentValue >= songs.TargetAlbumAmount.CurrentValue
             : concerts.IsStartConcertTimeEnded && concerts.ConcertsFailedCounter <= 0 && !concerts.IsConcertActive;
-        if (isDue && (isReplay || !screens.IsWindowToAnswer))
+        if (isDue && (isReplay || IsPlayerReady))
         {
             StartConcert();
         }

@@ -1,6 +1,9 @@
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Offline;
+using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Production.Concerts;
@@ -36,6 +39,21 @@ public sealed class WaitingConcertTests : IDisposable
         _stage.Play(2);
         Assert.Equal(ConcertState.Confirmed, _stage.Concerts.CurrentConcertState);
         Views.HideView<OfflineRoyaltiesPresenter>();
+        _stage.Play(0.2);
+        Assert.Equal(ConcertState.Pending, _stage.Concerts.CurrentConcertState);
+    }
+
+    [Fact]
+    public void AConcertThatIsDueBeginsInTheStudioOnly()
+    {
+        _stage.Play(ConcertStage.Wait - 2.5);
+        Views.ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new(ViewConfig.QuestNotificationType.Completed));
+        _stage.Play(3);
+        _stage.Game.Stage.Press(_stage.Game.Stage.Persistent.Find("GoToMapButton")!);
+        _stage.Play(2);
+        Assert.Equal((ScreenType.Road, ConcertState.Confirmed, 0), (_stage.Screen, _stage.Concerts.CurrentConcertState, Wait));
+
+        _stage.Game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
         _stage.Play(0.2);
         Assert.Equal(ConcertState.Pending, _stage.Concerts.CurrentConcertState);
     }
