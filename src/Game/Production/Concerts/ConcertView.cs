@@ -53,6 +53,9 @@ public sealed partial class ConcertView : Component
         Life.Add(_complaint);
         Life.Add(_clock);
         Life.Add(signals.GetStream<ConcertSignals.AnimateConcertState>().Subscribe(Animate));
+
+        // A new label's old hits are also played while the player looks at the empty stage.
+        Life.Add(signals.GetStream<ConcertSignals.ConcertUpdated>().Subscribe(_ => ShowIntermission(!concerts.IsConcertActive)));
     }
 
     protected override void OnEnabled()

@@ -6,6 +6,8 @@ using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Concerts.Levels;
 using Korvalith.Game.Production.Concerts.Venue;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Prestige;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
@@ -172,10 +174,37 @@ public sealed class ConcertShowTests : IDisposable
         Assert.False(_world.Game.Get<IViewController>().IsViewShowing(typeof(SkipConcertHintWindow)));
     }
 
+    [Fact]
+    public void TheStageKnowsWhenTheLastOldHitIsPlayed()
+    {
+        FoundNewLabel(albums: 2);
+        _world.Game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Concert));
+        string Announcement() => string.Concat(Node("Intermission").AllInChildren<Label>().Select(label => label.Text));
+        Assert.Contains("Albums to the next concert: 2", Announcement(), StringComparison.Ordinal);
+        RecordAlbum();
+        Assert.Contains("Albums to the next concert: 1", Announcement(), StringComparison.Ordinal);
+        RecordAlbum();
+        Assert.Contains("The next concert starts from the studio", Announcement(), StringComparison.Ordinal);
+    }
+
     public void Dispose()
     {
         Assert.Empty(_world.Game.Problems);
         _world.Dispose();
+    }
+
+    private void FoundNewLabel(int albums)
+    {
+        _world.Concerts.AddCompletedConcerts(albums);
+        _world.Game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _world.Play(1);
+    }
+
+    private void RecordAlbum()
+    {
+        var songs = _world.Game.Get<SongService>();
+        songs.SetSongLevel(songs.TargetAlbumAmount.CurrentValue.ToInteger());
+        _world.Play(0.2);
     }
 
     private T Find<T>()
