@@ -16,7 +16,11 @@ public sealed class SkipAlbumsHintWindow : SkipHintWindow<SkipAlbumsButtonComman
     protected override PricePair Price => Prices.Albums;
 
     [Inject]
-    public void Construct(SignalBus signals) => _signals = signals;
+    public void Construct(SignalBus signals, IViewController views)
+    {
+        _signals = signals;
+        Life.Add(signals.GetStream<ConcertSignals.ConcertUpdated>().Where(_ => Concerts.AlbumsLeftCount() <= 0).Subscribe(_ => views.HideView(this)));
+    }
 
     [Template]
     private static Node Template() => Build(new SkipAlbumsHintWindow(), "skipAlbums", "Albums/album_1");

@@ -187,6 +187,18 @@ public sealed class ConcertShowTests : IDisposable
         Assert.Contains("The next concert starts from the studio", Announcement(), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void NobodyIsOfferedToSkipOldHitsThatAreAllPlayed()
+    {
+        var views = _world.Game.Get<IViewController>();
+        FoundNewLabel(albums: 2);
+        Press(Place("SkipAlbums"));
+        RecordAlbum();
+        Assert.True(views.IsViewShowing(typeof(SkipAlbumsHintWindow)));
+        RecordAlbum();
+        Assert.False(views.IsViewShowing(typeof(SkipAlbumsHintWindow)));
+    }
+
     public void Dispose()
     {
         Assert.Empty(_world.Game.Problems);
