@@ -1,7 +1,9 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
@@ -12,6 +14,8 @@ using Korvalith.Game.Production.Songs.Widgets;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Quests;
+using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Presentation;
@@ -166,6 +170,37 @@ public sealed class StudioScreenTests : IDisposable
         before = Cash;
         TapRoom();
         Assert.Equal(before, Cash);
+    }
+
+    [Theory]
+    [InlineData("nothing", 1)]
+    [InlineData("a window that the drag closes", 0)]
+    [InlineData("a question", 0)]
+    [InlineData("an ad", 0)]
+    public void AQuickDragLeadsToTheNextStudioUnlessSomethingLiesOverTheRoom(string cover, int studio)
+    {
+        var views = _game.Get<IViewController>();
+        switch (cover)
+        {
+            case "a window that the drag closes":
+                views.ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new(ViewConfig.QuestNotificationType.Completed));
+                break;
+            case "a question":
+                views.ShowView<SkipConcertHintWindow>();
+                break;
+            case "an ad":
+                _game.Signals.Fire(new AdsSignals.AdStructParamWithActionRequest { Param = AdType.DoubleOfflineRewardVideo });
+                break;
+        }
+
+        _game.Play(1);
+        var place = new Vector2(_game.Stage.CanvasSize.X / 2, _game.Stage.CanvasSize.Y - 450);
+        _game.Stage.Pointers.Press(place);
+        _game.Play(0.1);
+        _game.Stage.Pointers.Release(place - new Vector2(400, 0));
+        _game.Play(0.1);
+        Assert.Equal(studio, _game.Get<StudioService>().CurrentStudioIndex);
+        Assert.True(views.AllViewsAreClosed(ViewType.Window));
     }
 
     [Fact]

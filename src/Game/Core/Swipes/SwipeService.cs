@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Bootstrap;
+using Korvalith.Game.Ui.Screens;
 
 namespace Korvalith.Game.Core.Swipes;
 
@@ -73,7 +74,7 @@ public sealed class SwipeService(Stage stage, InputSettings inputSettings, IPoin
         foreach (var area in _areas)
         {
             var position = ToLocal(area, pointer);
-            if (!area.IsDragging && area.InteractableArea.ActiveInHierarchy && area.InteractableArea.Rect.Contains(position))
+            if (!area.IsDragging && area.InteractableArea.ActiveInHierarchy && area.InteractableArea.Rect.Contains(position) && IsUncovered(area, pointer))
             {
                 area.Begin(pointer.PointerId, position);
             }
@@ -95,6 +96,10 @@ public sealed class SwipeService(Stage stage, InputSettings inputSettings, IPoin
             area.InvokeCallback(direction);
         }
     }
+
+    // A window, an ad or a button over the screen takes the press for itself, and may be gone when the finger is lifted.
+    private bool IsUncovered(SwipeInteractionData area, Pointer pointer) =>
+        stage.Pointers.HitAt(pointer.Position)?.GetInParents<GameScreenView>() == area.InteractableArea.GetInParents<GameScreenView>();
 
     private Vector2 ToLocal(SwipeInteractionData area, Pointer pointer) => stage.Screen.ToLocal(area.InteractableArea, pointer.Position);
 }
