@@ -55,6 +55,14 @@ internal sealed class ShopGoldPage : IGalleryPage
     }
 }
 
+/// <summary>The pack that brings a manager of its own.</summary>
+internal sealed class CrewPackPage : IGalleryPage
+{
+    public string Name => "shop-crew-pack";
+
+    public void Build(Stage stage) => ShopPage.Show(stage).Resolve<RandomGroupStoreSlotInventory>().GetModelById("bundleSlot")!.Refresh();
+}
+
 /// <summary>Cards and clothes, some of them sold.</summary>
 internal sealed class ShopSoldPage : IGalleryPage
 {

@@ -24,7 +24,8 @@ internal sealed class Ledger(Calendar calendar)
         var signals = game.Resolve<SignalBus>();
         signals.Subscribe<RewardSignals.ApplyRewardRequest>(given =>
         {
-            foreach (var reward in given.Rewards.Where(reward => reward.RewardType == RewardTypes.Currency))
+            // What is in a pack is booked when its chest pays it.
+            foreach (var reward in given.Rewards.Where(reward => reward.RewardType == RewardTypes.Currency && !given.IsPack))
             {
                 if (_accounts.TryGetValue(reward.RewardId.ToEnum(CurrencyType.Nope), out var account))
                 {

@@ -2,11 +2,15 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Contracts;
+using Korvalith.Game.Store.Purchases;
 using Korvalith.Game.Store.Shop;
 using Korvalith.Game.Store.Slots;
 using Korvalith.Game.Ui.Prices;
@@ -20,7 +24,7 @@ public sealed class HonestShopTests : IDisposable
     private const int Rich = 10_000;
     private const int TopLevel = 10;
 
-    private readonly GameHarness _game = new();
+    private GameHarness _game = new();
 
     public HonestShopTests()
     {
@@ -97,7 +101,84 @@ public sealed class HonestShopTests : IDisposable
         Assert.True(Views.IsViewShowing(typeof(ContractPurchaseInfoWindowPresenter)));
     }
 
+    /// <param name="pack">What is on offer.</param>
+    /// <param name="isKilled">Whether the game ends before the player has looked at it.</param>
+    [Theory]
+    [InlineData("starterBundle", false)]
+    [InlineData("crewBundle", false)]
+    [InlineData("crewBundle", true)]
+    [InlineData("tourBundle", true)]
+    public void AllThatAPackPromisesIsShownAndIsWhatThePlayerGets(string pack, bool isKilled)
+    {
+        var slot = _game.Get<RandomGroupStoreSlotInventory>().GetModelById("bundleSlot")!;
+        while (slot.GroupId != pack)
+        {
+            slot.Refresh();
+        }
+
+        _game.Get<SongService>().SetLastSongIncome(new Currency(48_300_000));
+        var (promises, card) = (slot.Rewards, string.Concat(Texts(Card("bundle"))));
+        var (cash, talent, crew) = (Owned(CurrencyType.Cash), Owned(CurrencyType.Talent), Managers.GetModelById("m2")!.ExperienceNumber);
+        Touch(Card("bundle").AllInChildren<GamePriceButton>().Single().Node);
+        if (isKilled)
+        {
+            _game = _game.Restart();
+            _game.Play(1);
+        }
+
+        var shown = new HashSet<string>();
+        while (Views.IsViewShowing(typeof(LootboxWindowPresenter)))
+        {
+            _game.Play(2);
+            shown.UnionWith(_game.Stage.Persistent.AllInChildren<RewardInfoView>().SelectMany(gain => Texts(gain.Node)));
+            _game.Stage.Tap(_game.Stage.CanvasSize / 2);
+        }
+
+        _game.Play(0.2);
+
+        foreach (var promise in promises.Where(promise => promise.RewardType == RewardTypes.Currency))
+        {
+            var currency = Enum.Parse<CurrencyType>(promise.ItemId);
+            var (gain, least) = (Owned(currency) - (currency == CurrencyType.Cash ? cash : talent), new RewardItem(promise, new Currency(48_300_000)).RewardGain);
+            Assert.Contains(least.ToAbbreviation(currency), card);
+            Assert.True(gain >= least);
+            Assert.Contains($"+{gain.ToAbbreviation(currency)}", shown);
+        }
+
+        if (promises.Any(promise => promise.ItemId == "m2"))
+        {
+            Assert.Contains("Barnaby Fuzzx1", card);
+            Assert.Contains("Barnaby Fuzz", shown);
+            Assert.Equal(crew + 1, Managers.GetModelById("m2")!.ExperienceNumber);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APackThatIsDeliveredBesideAnotherChestOfItsKindTakesNothingFromEither(bool isOpen)
+    {
+        var (talent, crew, opened) = (_game.Has(CurrencyType.Talent), Managers.GetModelById("m2")!.ExperienceNumber, _game.Get<StatisticService>().LootBoxes.Value);
+        _game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = "commonChest", SourceType = SourceType.GameEvent, OpensLater = !isOpen });
+        _game.Play(0.1);
+        Assert.True(_game.Get<PurchaseShopSpecialOfferRule>().TryDeliver("crewBundle"));
+        for (var taps = 0; taps < 40; taps++)
+        {
+            _game.Play(1);
+            if (Views.IsViewShowing(typeof(LootboxWindowPresenter)))
+            {
+                _game.Stage.Tap(_game.Stage.CanvasSize / 2);
+            }
+        }
+
+        Assert.Equal(
+            (talent + 60, crew + 1, opened + 2),
+            (_game.Has(CurrencyType.Talent), Managers.GetModelById("m2")!.ExperienceNumber, _game.Get<StatisticService>().LootBoxes.Value));
+    }
+
     private static IEnumerable<string> Texts(Node node) => node.AllInChildren<Label>().Select(label => label.Text);
+
+    private Currency Owned(CurrencyType currency) => _game.Get<CurrencyService>().GetCurrency(currency);
 
     private void Learn(string manager) => Managers.GetModelById(manager)!.SetInitialState(TopLevel, 0, 0, 0, 0);
 

@@ -10,6 +10,19 @@ public static partial class GenericExtensions
 
     public static bool IsNonLootBoxReward(this RewardItem reward) => reward.RewardType != RewardTypes.Lootbox;
 
+    /// <summary>Adds a reward, which joins one of the same kind.</summary>
+    public static RewardItem[] With(this IEnumerable<RewardItem> held, RewardItem reward)
+    {
+        RewardItem[] rewards = [.. held.Select(item => item.Copy())];
+        if (Array.Find(rewards, item => item.RewardType == reward.RewardType && item.RewardId == reward.RewardId) is not { } same)
+        {
+            return [.. rewards, reward];
+        }
+
+        same.RewardGain += reward.RewardGain;
+        return rewards;
+    }
+
     /// <summary>Players count concerts from 1.</summary>
     public static int GetDisplayedConcertNumber(this int number) => number + 1;
 }

@@ -1,4 +1,5 @@
 using Korvalith.Engine.Composition;
+using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
@@ -32,7 +33,7 @@ public sealed class DailyMissionChest(
         // An open chest pays what it showed and is gone.
         if (chests.ResolveModelById(Id) is { } chest && !views.IsViewShowing(typeof(LootboxWindowPresenter)))
         {
-            chest.SetRewards(SourceType.DailyMission, Merge(chest.CurrentRewardItems, reward));
+            chest.SetRewards(SourceType.DailyMission, chest.CurrentRewardItems.With(reward));
         }
         else
         {
@@ -41,18 +42,6 @@ public sealed class DailyMissionChest(
 
         // The daily mission counts these, and may be complete with this one.
         statistics.IncreaseQuests();
-    }
-
-    private static RewardItem[] Merge(IReadOnlyList<RewardItem> held, RewardItem reward)
-    {
-        RewardItem[] rewards = [.. held.Select(item => item.Copy())];
-        if (Array.Find(rewards, item => item.RewardType == reward.RewardType && item.RewardId == reward.RewardId) is not { } same)
-        {
-            return [.. rewards, reward];
-        }
-
-        same.RewardGain += reward.RewardGain;
-        return rewards;
     }
 
     /// <summary>Picks the manager whose cards a quest promised. Where there is none of that rarity, or no reward any more, something else pays.</summary>

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
+using Korvalith.Game.Core.Utils;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Managers;
@@ -12,14 +13,35 @@ using Korvalith.Game.Progression.Chests;
 namespace Korvalith.Game.Progression.Rewards;
 
 /// <summary>The one place where rewards of every feature reach the player.</summary>
-public sealed class ApplyRewardRule(SignalBus signals, CurrencyService currencies, PrestigeService prestige, GameEventHalloweenService events)
+public sealed class ApplyRewardRule(
+    SignalBus signals, CurrencyService currencies, PrestigeService prestige, GameEventHalloweenService events, ChestInventory chests)
     : IGameRule, IInitializable
 {
     public void Initialize() => signals.Subscribe<RewardSignals.ApplyRewardRequest>(request =>
     {
-        Array.ForEach(request.Rewards, reward => ApplyReward(reward, request));
+        if (!request.IsPack || !TryPutIntoChest(request.Rewards, request.SourceType))
+        {
+            Array.ForEach(request.Rewards, reward => ApplyReward(reward, request));
+        }
+
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
     });
+
+    // The chest keeps them, too, if the game ends before the player has looked at them.
+    private bool TryPutIntoChest(RewardItem[] rewards, SourceType source)
+    {
+        var loose = Array.FindAll(rewards, reward => reward.IsNonLootBoxReward());
+        RewardItem[] boxes = [.. rewards.Except(loose)];
+        if (chests.ResolveModelById(boxes.FirstOrDefault()?.RewardId) is not { } chest)
+        {
+            return false;
+        }
+
+        Array.ForEach(boxes, box => signals.Fire(new ChestSignals.GenerateChestRequest { Param = box.RewardId, SourceType = source, OpensLater = true }));
+        chest.SetRewards(source, chest.CurrentRewardItems.Aggregate(loose, (all, reward) => all.With(reward)));
+        signals.Fire(new ChestSignals.GenerateChestRequest { Param = chest.Id, SourceType = source, IsHeld = true });
+        return true;
+    }
 
     private void ApplyReward(RewardItem reward, RewardSignals.ApplyRewardRequest request)
     {

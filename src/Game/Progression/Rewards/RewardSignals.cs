@@ -13,6 +13,9 @@ public static class RewardSignals
 
         /// <summary>Whether a chest stays closed until the next one is opened, or the game begins again.</summary>
         public bool OpensLater { get; init; }
+
+        /// <summary>Whether a chest among the rewards takes in the others, so that the player gets to see them all.</summary>
+        public bool IsPack { get; init; }
     }
 
     public sealed class CollectDailyRewardRequest : ISignalClassParam<string>

@@ -52,7 +52,7 @@ public abstract class BasePurchaseSlotRule<TSlot>(
             Signals.RunEffectSingleReward(gains[0]);
         }
 
-        Signals.Fire(new RewardSignals.ApplyRewardRequest(gains, Source));
+        Signals.Fire(new RewardSignals.ApplyRewardRequest(gains, Source) { IsPack = true });
         return group;
     }
 

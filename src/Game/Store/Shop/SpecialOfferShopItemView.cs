@@ -1,6 +1,7 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Core.Utils;
@@ -37,6 +38,10 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
     private LootboxService _lootboxes = null!;
     private IAPSettingsRegistry _products = null!;
     private Node _cardHolder = null!;
+    private Node _manager = null!;
+    private Image _managerPicture = null!;
+    private LocalizationText _managerName = null!;
+    private Label _managerAmount = null!;
     private Label _currencies = null!;
     private TimerView _timer = null!;
     private GamePriceButton _gamePrice = null!;
@@ -90,7 +95,8 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
     {
         _slotWatch.Disposable = Disposable.Combine(
             slot.RefreshSubject.Subscribe(_ => Redraw(slot)),
-            slot.Purchased.Subscribe(ShowBought));
+            slot.Purchased.Subscribe(ShowBought),
+            _songs.LastSongIncomeProperty.Subscribe(_ => WriteCurrencies(slot.Rewards)));
         Redraw(slot);
     }
 
@@ -105,10 +111,10 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
         var chest = Array.Find(rewards, reward => reward.RewardType == RewardTypes.Lootbox);
         var manager = Array.Find(rewards, reward => reward.RewardType == RewardTypes.Manager);
         Title.Id = slot.GroupId + LabelsContainer.NAME_KEY;
-        Icon.Sprite = (chest ?? manager ?? rewards[0]) is { } main ? Sprites.GetRewardSprite(main.RewardType, main.ItemId) : null;
-        Amount.Text = manager is null ? "" : _managers.GetModelById(manager.ItemId).WriteCards(manager.DropAmount);
+        Icon.Sprite = (chest ?? rewards[0]) is { } main ? Sprites.GetRewardSprite(main.RewardType, main.ItemId) : null;
+        ShowManager(manager);
         ShowCards(chest?.ItemId);
-        _currencies.Text = string.Join("  ", rewards.Where(reward => reward.RewardType == RewardTypes.Currency).Select(Line).Where(line => line.Length > 0));
+        WriteCurrencies(rewards);
         _timer.Initialize(slot.GetGameTimeTimer);
         _timer.UpdateTimerText(Math.Max(0, slot.RemainSecondsToRefreshing.CurrentValue));
         ShowPrice(slot);
@@ -125,8 +131,22 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
                 rarity => _lootboxes.GetAverageValue(RewardTypes.Manager, rarity, chestId), _cards, _cardHolder, AmountTolerance);
         }
 
-        _cardHolder.SetActive(_cards.Count > 0);
+        _cardHolder.SetActive(_cards.Count > 0 || _manager.ActiveSelf);
     }
+
+    private void ShowManager(StoreSlotItemSettings? manager)
+    {
+        _manager.SetActive(manager is not null);
+        if (manager is not null)
+        {
+            _managerPicture.Sprite = Sprites.GetRewardSprite(RewardTypes.Manager, manager.ItemId);
+            _managerName.Id = manager.ItemId + LabelsContainer.NAME_KEY;
+            _managerAmount.Text = _managers.GetModelById(manager.ItemId).WriteCards(manager.DropAmount);
+        }
+    }
+
+    private void WriteCurrencies(StoreSlotItemSettings[] rewards) =>
+        _currencies.Text = string.Join("  ", rewards.Where(reward => reward.RewardType == RewardTypes.Currency).Select(Line).Where(line => line.Length > 0));
 
     private string Line(StoreSlotItemSettings reward)
     {
@@ -162,7 +182,11 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
     {
         var view = new SpecialOfferShopItemView();
         var card = view.Banner(
-            Kit.Row(14).Sized(680, 220).TopRight(28, 116).Out(out view._cardHolder),
+            Kit.Row(14).Sized(680, 220).TopRight(28, 116).Out(out view._cardHolder).Holding(
+                Kit.Card(width: 250, height: 220).Named("Manager").Out(out view._manager).Holding(
+                    Kit.Icon(size: 112).Top(10).Out(out view._managerPicture),
+                    Kit.Text(TextLook.Note.Sized(32)).AcrossBottom(42, 58, 18).Out(out view._managerName),
+                    Kit.Value(TextLook.Name).AcrossBottom(48, 16, 12).Out(out view._managerAmount))),
             Kit.Value(TextLook.Heading.Left).Sized(400, 76).BottomLeft(366, 44).Out(out view._currencies),
             Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(240, 68).TopRight(28, 28).Holding(
                 Kit.Value(TextLook.SmallNumber).Fill(62, 4, 16, 4).With(view._timer = new TimerView()),
