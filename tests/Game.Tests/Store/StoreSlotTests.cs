@@ -39,6 +39,18 @@ public sealed class StoreSlotTests : IDisposable
     }
 
     [Fact]
+    public void APackThatIsBoughtInTheLastMomentBeforeLeavingHasGivenWayOnReturn()
+    {
+        _game.Play(1.5);
+        Pack.Purchase();
+        _game.Device.Pause(true);
+        _game.Play(0.1);
+        _game = _game.Restart();
+        _game.Play(2);
+        Assert.Equal(("B", false), (Pack.GroupId, Pack.Purchased.CurrentValue));
+    }
+
+    [Fact]
     public void ACardStaysSoldUntilItsTimeIsUpEvenOverARestart()
     {
         _game.Play(1.5);

@@ -116,8 +116,12 @@ public abstract class AbstractStoreSlotModel : IModel
 
     protected StoreSlotItemSettings[] FindItems(IEnumerable<string> ids) => [.. ids.Select(_items.GetById).OfType<StoreSlotItemSettings>()];
 
-    /// <summary>Ends the slot's time at once.</summary>
-    protected void MakeDue() => _remainSeconds.Value = ~_remainSeconds.Value;
+    /// <summary>Ends the slot's time at once, also for a game that begins again before the slot has drawn.</summary>
+    protected void MakeDue()
+    {
+        RefreshTime = GetGameTimeTimer.CurrentSeconds;
+        _remainSeconds.Value = ~_remainSeconds.Value;
+    }
 
     protected bool IsLastOfAllGroups => _groups.GetItems() is [.., var last] && last.Id == GroupId;
 
