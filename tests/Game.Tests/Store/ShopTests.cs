@@ -92,6 +92,26 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void ACardForThreeChestsOpensThree()
+    {
+        var rows = GameJson.Read<StoreItemSettings[]>(GameJson.Write(ContentLint.ReadBalance().StoreItems))!;
+        Array.Find(rows, row => row.Id == "shopRareChest")!.Amount = 3;
+        _game.Signals.Fire(new ProgressSignals.GameDataLoaded(new GameData { StoreItems = rows }));
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(100));
+        _game.Ask(StoreTypes.Chests, "shopRareChest");
+        PressPrice();
+        Views.HideView<ChestInfoWindowPresenter>();
+        var opened = 0;
+        for (; Views.IsViewShowing(typeof(LootboxWindowPresenter)); opened++)
+        {
+            Views.HideView<LootboxWindowPresenter>();
+            _game.Play(1);
+        }
+
+        Assert.Equal(3, opened);
+    }
+
+    [Fact]
     public void ANewPriceOfTheBalanceIsShownAndPaid()
     {
         var rows = GameJson.Read<StoreItemSettings[]>(GameJson.Write(ContentLint.ReadBalance().StoreItems))!;

@@ -12,7 +12,11 @@ public sealed class PurchaseShopChestRule(ShopCounter counter, IViewController v
 
     protected override Func<string> PayloadAction(StoreItemSettings item) => () =>
     {
-        Signals.Fire(new ChestSignals.GenerateChestRequest { Param = item.ItemId, SourceType = SourceType.LocalShop });
+        for (var i = 0; i < Math.Max(1, (int)item.Amount); i++)
+        {
+            Signals.Fire(new ChestSignals.GenerateChestRequest { Param = item.ItemId, SourceType = SourceType.LocalShop });
+        }
+
         return item.ItemId;
     };
 
