@@ -11,7 +11,9 @@ using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Offline;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar.Choice;
 using Korvalith.Game.Progression.Chests;
@@ -54,6 +56,24 @@ public sealed class AnotherProgressTests
         using var actual = Start(running, chosen);
 
         Assert.Equal(Incomes(expected), Incomes(actual));
+    }
+
+    [Fact]
+    public void ItsManagersLiftTheSongsByTheirLevels()
+    {
+        using var game = new GameHarness().Start();
+        game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(1);
+        game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Talent, new Currency(100));
+        game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 10, SourceType.Quests));
+        game.Play(1);
+        var paidToBeginner = game.Get<SongService>().SongIncome;
+        game.Signals.Fire(new ManagerSignals.UpgradeManagerRequest { Param = "m1" });
+        game.Play(1);
+        var paid = game.Get<SongService>().SongIncome;
+        Assert.True(paid > paidToBeginner);
+
+        Choose(game, Save(game));
+        Assert.Equal(paid, game.Get<SongService>().SongIncome);
     }
 
     [Theory]
@@ -250,6 +270,7 @@ public sealed class AnotherProgressTests
             .. saved.Managers.Select(manager => $"{manager.Id} recharges: {manager.AbilityRechargeTime > 0}"),
             .. saved.AvatarItemNotifState.Select(slot => $"something new to wear in slot {slot}"),
             $"{saved.CasinoFreeAttemptsLeft} free games",
+            .. game.Stage.Root.AllInChildren<UnknownManagerView>(inactive: true).Select(missing => $"{missing.ManagerId} is still out there"),
         ];
     }
 
@@ -257,6 +278,7 @@ public sealed class AnotherProgressTests
     {
         var game = new GameHarness();
         game.Get<IDocuments>().Write("PlayerData", () => Read(running));
+        game.AddLevel();
         game.Start();
         game.Play(1.1);
         if (chosen is not null)

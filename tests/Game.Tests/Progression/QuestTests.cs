@@ -141,6 +141,22 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void TheMapOffersNoQuestsOfAProgressThatThePlayerHasLeft()
+    {
+        _game.AddLevel();
+        var beginner = new PlayerData();
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(beginner));
+        Win(3);
+        var button = _game.Stage.Root.AllInChildren<QuestButtonPresenter>().Single().Node;
+        Assert.True(button.ActiveSelf);
+        _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(beginner, isLocal: true));
+        _game.Play(1);
+        Assert.False(button.ActiveSelf);
+        Win(3);
+        Assert.True(button.ActiveSelf);
+    }
+
+    [Fact]
     public void AnEmptiedCityFillsAgainAfterAWhileEvenWhileTheGameIsClosed()
     {
         Win(3);

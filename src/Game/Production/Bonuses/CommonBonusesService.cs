@@ -21,6 +21,9 @@ public sealed class CommonBonusesService(SignalBus signals, IReadOnlyList<IBonus
     public void Initialize()
     {
         signals.Subscribe<GameSignals.GameOnSignal>(() => Update(_sources));
+
+        // While the player's managers load, each of them joins as a beginner and gets his level afterwards.
+        signals.Subscribe<ProgressSignals.LoadPlayerData>(() => Update(_sources));
         foreach (var source in _sources)
         {
             source.BonusesChanged.Subscribe(_ => Update([source])).AddTo(this);

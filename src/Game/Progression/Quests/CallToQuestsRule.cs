@@ -17,9 +17,9 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
     private const float DelayForNextHint = 1.5f;
 
     private readonly CompositeDisposable _following = [];
+    private readonly HashSet<string> _newQuests = [];
     private Tween? _sequence;
     private (string QuestId, QuestNotificationType Type) _told;
-    private bool _hasNewQuests;
 
     private bool IsElsewhere => screens.ActiveScreenType is ScreenType.Studio or ScreenType.City;
 
@@ -38,13 +38,13 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
         }));
         _following.Add(quests.QuestAdded.Where(_ => IsElsewhere).Subscribe(id =>
         {
-            _hasNewQuests = true;
+            _newQuests.Add(id);
             Tell(id, QuestNotificationType.NewAvailable);
             UpdateButton();
         }));
         _following.Add(screens.ActiveScreenTypeAsObservable.Where(screen => screen == ScreenType.Road).Subscribe(_ =>
         {
-            _hasNewQuests = false;
+            _newQuests.Clear();
             UpdateButton();
         }));
         signals.Subscribe<GameSignals.GameOnSignal>(UpdateButton);
@@ -62,7 +62,7 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
         {
             signals.Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(QuestNotificationType.Completed));
         }
-        else if (_hasNewQuests)
+        else if (_newQuests.Any(quests.IsQuestActive))
         {
             signals.Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(QuestNotificationType.NewAvailable));
         }

@@ -11,32 +11,30 @@ namespace Korvalith.Game.Production.Managers.Cards;
 public sealed class AllManagersPresenter(Node container) : Component
 {
     private readonly List<UnknownManagerView> _placeholders = [];
+    private ManagerSettingsRegistry _table = null!;
+    private ManagerInventory _managers = null!;
     private GeneralPool _pool = null!;
 
     [Inject]
     public void Construct(ManagerSettingsRegistry table, ManagerInventory managers, GeneralPool pool)
     {
-        _pool = pool;
-        Life.Add(managers.ModelAdded.Subscribe(manager => Remove(manager.Id)));
-        foreach (var manager in table.GetItems().Where(manager => !managers.ContainsModel(manager.Id)))
+        (_table, _managers, _pool) = (table, managers, pool);
+
+        // Managers also leave: with the progress that they belong to.
+        Life.Add(managers.InventoryChanged.Subscribe(_ => Fill()));
+        Fill();
+    }
+
+    private void Fill()
+    {
+        _pool.DespawnAll(_placeholders);
+        foreach (var manager in _table.GetItems().Where(manager => !_managers.ContainsModel(manager.Id)))
         {
-            var placeholder = pool.Spawn<UnknownManagerView>(container);
+            var placeholder = _pool.Spawn<UnknownManagerView>(container);
             placeholder.Initialize(manager.Id);
             _placeholders.Add(placeholder);
         }
 
-        Refresh();
+        Node.SetActive(_placeholders.Count > 0);
     }
-
-    private void Remove(string managerId)
-    {
-        if (_placeholders.Find(placeholder => placeholder.ManagerId == managerId) is { } known)
-        {
-            _placeholders.Remove(known);
-            _pool.Despawn(known);
-            Refresh();
-        }
-    }
-
-    private void Refresh() => Node.SetActive(_placeholders.Count > 0);
 }
