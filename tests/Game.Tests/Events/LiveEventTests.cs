@@ -42,6 +42,18 @@ public sealed class LiveEventTests : IDisposable
     }
 
     [Fact]
+    public void AnEventThatTheTablesDroppedStaysAwayAfterTheNextLoad()
+    {
+        PassUntil(600);
+        var progress = new PlayerData();
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(progress));
+        _game.Signals.Fire(new ProgressSignals.GameDataLoaded(new GameData { XMasSettings = [] }));
+        _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(progress, isLocal: true));
+        _game.Play(2);
+        Assert.Null(Christmas);
+    }
+
+    [Fact]
     public void TicketsOfEarlierEventsEndWithTheStartAndNotWithARestart()
     {
         Wallet.SetWalletCurrency(CurrencyType.Ticket, new Currency(7));

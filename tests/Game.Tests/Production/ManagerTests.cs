@@ -50,6 +50,16 @@ public sealed class ManagerTests : IDisposable
     }
 
     [Fact]
+    public void NoCardIsLostToABackendWhoseTableIsEmpty()
+    {
+        _game.Signals.Fire(new ProgressSignals.GameDataLoaded(new GameData { Managers = [] }));
+        Give("m1", 5);
+        _game.Signals.Fire(new ProgressSignals.GameDataLoaded(new GameData { Managers = [new ManagerSettings()] }));
+        Give("m2", 1);
+        Assert.Equal([("m1", 4), ("m2", 0)], _game.Get<ManagerInventory>().Models.Select(manager => (manager.Id, manager.ExperienceNumber)));
+    }
+
+    [Fact]
     public void CardsOfAManagerAtTheTopTurnIntoTalentOncePerReward()
     {
         var manager = Give("m2", 1);

@@ -15,9 +15,12 @@ public abstract class DataAdapter<TModel, TSettings, TSaveData>(TSettings[] sett
 
     public event Action? SettingsChanged;
 
+    /// <summary>Whether new balance data may leave the feature without any record. Otherwise an empty table counts as none, as it does for the table's registry.</summary>
+    protected virtual bool CanBeEmpty => false;
+
     public void UpdateGameData(GameData gameData)
     {
-        if (table(gameData) is { } rows)
+        if (table(gameData) is { } rows && (CanBeEmpty || Array.Exists(rows, row => !string.IsNullOrEmpty(row?.Id))))
         {
             _settings = rows;
             SettingsChanged?.Invoke();

@@ -37,6 +37,8 @@ public sealed class BoxingGameEventModel(
 public sealed class BoxingGameEventDataAdapter(BoxingGameEventSettings[] events)
     : DataAdapter<BoxingGameEventModel, BoxingGameEventSettings, BoxingGameEventData>(events, data => data.BoxingGameEventSettings)
 {
+    protected override bool CanBeEmpty => true;
+
     public override IEnumerable<BoxingGameEventData> GetSaveDataFromPlayerData(PlayerData data) => data.BoxingGameEvent;
 
     public override void SaveToPlayerData(PlayerData data, BoxingGameEventData[] saveData) => data.BoxingGameEvent = saveData;

@@ -14,6 +14,9 @@ public abstract class GameEventDataAdapter<TModel, TSettings, TSaveData>(
     where TSettings : GameEventSettings
     where TSaveData : GameEventData, new()
 {
+    // Their service then has no events either, and would never end one that a load brings back.
+    protected override bool CanBeEmpty => true;
+
     public override IEnumerable<TSaveData> GetSaveDataFromPlayerData(PlayerData data) => read(data);
 
     // One that today's tables lack belongs to another year than the clock says, and goes on with what the service knows of it.
