@@ -16,19 +16,42 @@ public sealed class TransportTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    [Fact]
-    public async Task Packed_answers_are_read()
+    [Theory]
+    [InlineData("br")]
+    [InlineData("gzip")]
+    public async Task Packed_answers_are_read(string packing)
     {
         using var packed = new MemoryStream();
-        await using (var brotli = new BrotliStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+        await using (Stream packer = packing == "br" ? new BrotliStream(packed, CompressionLevel.Fastest, leaveOpen: true) : new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
         {
-            brotli.Write("\"hello\""u8);
+            packer.Write("\"hello\""u8);
         }
 
-        using var host = new RawHost("Content-Encoding: br", [packed.ToArray()], TimeSpan.Zero);
+        using var host = new RawHost($"Content-Encoding: {packing}", [packed.ToArray()], TimeSpan.Zero);
         var transport = new HttpTransport(BackendConnection.To("").CreateHandler(), Patience);
 
         Assert.Equal("hello", (await transport.GetRequestAsync<string>(host.Address, requestIsNeedAuth: false)).Value);
+    }
+
+    /// <summary>The progress always comes packed. Some hosts say so, some pack it once more on the way, and some only hand on a page of their own.</summary>
+    [Theory]
+    [InlineData("Content-Type: application/gzip", 1, true)]
+    [InlineData("Content-Encoding: gzip", 1, true)]
+    [InlineData("Content-Encoding: GZIP", 2, true)]
+    [InlineData("Content-Type: application/json", 0, false)]
+    public async Task A_progress_is_read_however_its_packing_is_labelled(string header, int packings, bool isRead)
+    {
+        var body = "{}"u8.ToArray();
+        for (var packing = 0; packing < packings; packing++)
+        {
+            body = Gzip.Pack(body);
+        }
+
+        using var host = new RawHost(header, [body], TimeSpan.Zero);
+        var transport = new HttpTransport(BackendConnection.To("").CreateHandler(), Patience);
+        transport.SetAuthorization("token");
+
+        Assert.Equal(isRead ? "{}" : null, (await transport.GetDataRequestAsync(host.Address)).Value?.RawPlayerData);
     }
 
     [Theory]

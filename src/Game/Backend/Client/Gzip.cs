@@ -6,6 +6,9 @@ namespace Korvalith.Game.Backend.Client;
 /// <summary>The packing of the progress document on its way to and from the backend.</summary>
 public static class Gzip
 {
+    /// <summary>Names the packing in the headers of an answer.</summary>
+    public const string Label = "gzip";
+
     private const int LongestText = 32 * 1024 * 1024;
 
     public static byte[] Pack(byte[] content)

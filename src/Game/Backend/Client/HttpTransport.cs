@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
@@ -28,6 +29,12 @@ public sealed class HttpTransport
     public HttpTransport(HttpMessageHandler handler, TimeSpan patience)
     {
         _patience = patience;
+        if (handler is SocketsHttpHandler sockets)
+        {
+            // It would take off the label, too, by which a progress is told from a stray page.
+            sockets.AutomaticDecompression &= ~DecompressionMethods.GZip;
+        }
+
         _client = new HttpClient(handler) { Timeout = WholeRequest };
         _client.DefaultRequestHeaders.Add("Accept-Encoding", "gzip, deflate, br");
     }
@@ -100,10 +107,12 @@ public sealed class HttpTransport
         return text.Length == 0 ? default : GameJson.Read<T>(text);
     }
 
-    /// <summary>Brings the whole body here, as long as it keeps coming.</summary>
+    /// <summary>Brings the whole body here, as long as it keeps coming, and unpacks what is labelled as packed. The label stays.</summary>
     private static async Task ReceiveAsync(HttpResponseMessage answer, CancellationTokenSource cancellation, TimeSpan patience)
     {
-        await using var line = await answer.Content.ReadAsStreamAsync(cancellation.Token);
+        var isLabelled = answer.Content.Headers.ContentEncoding.Contains(Gzip.Label, StringComparer.OrdinalIgnoreCase);
+        await using var sent = await answer.Content.ReadAsStreamAsync(cancellation.Token);
+        await using var line = isLabelled ? new GZipStream(sent, CompressionMode.Decompress) : sent;
         var body = new MemoryStream();
         var piece = new byte[SensiblePiece];
         int length;
@@ -123,6 +132,11 @@ public sealed class HttpTransport
         body.Position = 0;
         var received = new StreamContent(body);
         received.Headers.ContentType = answer.Content.Headers.ContentType;
+        if (isLabelled)
+        {
+            received.Headers.ContentEncoding.Add(Gzip.Label);
+        }
+
         answer.Content = received;
     }
 
