@@ -20,6 +20,7 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
     private static readonly BackendCall ResumeServices = new("[InitServices (WithLoginToken)]", "Init Services");
 
     private readonly bool _logMessages = debugSettings is null || (debugSettings.IsDebugSettingsEnabled && !debugSettings.GetServerVerboseLogsOff());
+    private readonly ReactiveProperty<bool> _isReconnecting = new(false);
     private StrovenixService _backend = new(connection);
     private bool _isConnecting;
     private long _connectedAt;
@@ -30,17 +31,23 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
 
     public bool IsSignedIn => !IsOffline && _backend.IsAuthorized;
 
+    private static TimeProvider Time => ObservableSystem.DefaultTimeProvider;
+
     private bool IsOffline => debugSettings?.GetServerOfflineMode() == true;
 
     /// <summary>Learns where the services are; until that has succeeded every other call fails.</summary>
     public void Connect()
     {
         _isConnecting = true;
-        _connectedAt = Stopwatch.GetTimestamp();
+        _connectedAt = Time.GetTimestamp();
         Send(
             InitServices,
             async backend => (await backend.InitServices(connection.ConfigurationAddress)).With(Unit.Default),
-            _ => _isConnecting = false,
+            _ =>
+            {
+                _isConnecting = false;
+                _isReconnecting.Value = false;
+            },
             connection.ConfigurationAddress);
     }
 
@@ -50,7 +57,7 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
         _backend.LogOut();
         _backend = new StrovenixService(connection);
         _isConnecting = true;
-        _connectedAt = Stopwatch.GetTimestamp();
+        _connectedAt = Time.GetTimestamp();
         Send(
             ResumeServices,
             async backend => (await backend.InitServices(connection.ConfigurationAddress, loginToken)).With(Unit.Default),
@@ -76,6 +83,12 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
         }
 
         ReconnectWhenDue();
+        if (call.AwaitsAddresses && _isReconnecting.Value)
+        {
+            _isReconnecting.Where(isReconnecting => !isReconnecting).Take(1).Subscribe(_ => Send(call, request, finish, parameter));
+            return;
+        }
+
         LogRequest(call, parameter);
         var start = Stopwatch.GetTimestamp();
         var backend = _backend;
@@ -93,8 +106,9 @@ internal sealed class BackendCalls(SignalBus signalBus, BackendConnection connec
 
     private void ReconnectWhenDue()
     {
-        if (!_backend.IsInitialized && !_isConnecting && Stopwatch.GetElapsedTime(_connectedAt) > ReconnectPause)
+        if (!_backend.IsInitialized && !_isConnecting && Time.GetElapsedTime(_connectedAt) > ReconnectPause)
         {
+            _isReconnecting.Value = true;
             Connect();
         }
     }
@@ -157,6 +171,11 @@ internal sealed record BackendCall(string Tag, string Origin)
 
     /// <summary>Whether the answer tells if the sign-in is still good.</summary>
     public bool TracksSignIn { get; init; }
+
+    /// <summary>
+    /// Whether the request waits while the addresses are asked for anew, instead of failing. A start doesn't: it would hold up play.
+    /// </summary>
+    public bool AwaitsAddresses { get; init; }
 
     /// <summary>Whether the request is the sign-in itself.</summary>
     public bool SignsIn { get; init; }

@@ -44,8 +44,9 @@ public sealed class StrovenixDataService : INetworkDataService
         backend => backend.GameDataService.GetGameDataLastAsync<GameData>(),
         answer => callback?.Invoke(answer.Value));
 
+    // The sign-in follows at once, and mustn't succeed without knowing which tables are current.
     public void GetClientInfoData(Action<ServerMessage.ClientInfo?>? callback) => _calls.Send(
-        new BackendCall("[GetClientInfo]", "Game Service"),
+        new BackendCall("[GetClientInfo]", "Game Service") { AwaitsAddresses = true },
         backend => backend.GameService.GetClientInfoAsync<ServerMessage.ClientInfo>(AppVersion.Current.ToString()),
         answer => callback?.Invoke(answer.Value));
 

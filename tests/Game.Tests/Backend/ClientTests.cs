@@ -3,6 +3,7 @@ using System.Net;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
+using Korvalith.LocalServices.Backend;
 
 namespace Korvalith.Game.Tests.Backend;
 
@@ -35,6 +36,26 @@ public sealed class ClientTests : IDisposable
 
         Assert.Null(_world.Ask<LeaderBoardData<CompositeScoreUserData>?>(client.GetLeaderScoreData));
         Assert.False(IsTaken(client));
+    }
+
+    /// <summary>The sign-in follows the answer, and would succeed without it as soon as the addresses are there.</summary>
+    [Fact]
+    public void Whoever_asks_what_is_current_while_the_addresses_are_on_their_way_is_told()
+    {
+        _world.Backend.Faults.Answer("/config.json", HttpStatusCode.ServiceUnavailable);
+        var wire = new RecordingHandler(new InProcessHandler(_world.Backend));
+        var client = new StrovenixDataService(_world.Signals, _world.Connection with { CreateHandler = () => wire }, _world.Bets);
+        _world.Play(31);
+        _world.Backend.Faults.Clear();
+        var (gate, frames) = (new TaskCompletionSource(), 0);
+        wire.Gate = gate.Task;
+
+        Assert.NotNull(_world.Ask<ServerMessage.ClientInfo?>(done =>
+        {
+            client.GetClientInfoData(done);
+            _world.Wait(() => ++frames > 30);
+            gate.SetResult();
+        }));
     }
 
     [Fact]
