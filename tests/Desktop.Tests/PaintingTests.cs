@@ -111,6 +111,15 @@ public class PaintingTests(GraphicsThread graphics)
         Assert.Equal(Backdrop, picture.GetPixel(562, 1718 + 110));
     });
 
+    [Theory]
+    [InlineData("Mas girá-la?", "Mas girá-", "girá-la?")]
+    [InlineData("Ein Live-Konzert", "Ein Live-", "Ein Live-")]
+    public Task A_line_ends_at_a_hyphen_unless_a_pronoun_follows(string text, string room, string widestLine) => Draw(400, 866, root =>
+    {
+        float WidthOf(string part, float width = 10_000) => root.Stage!.Texts.Set(part, new TextStyle(40), width, rich: false).Size.X;
+        Assert.Equal(WidthOf(widestLine), WidthOf(text, WidthOf(room)), 0.1f);
+    }, _ => { });
+
     [Fact]
     public async Task A_missing_picture_is_told_once_and_leaves_nothing()
     {

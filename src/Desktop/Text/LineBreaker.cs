@@ -44,8 +44,10 @@ internal sealed class LineBreaker(Fonts fonts, Func<string, Sprite?> findPicture
     private void AddLetters(in Markup.Piece piece)
     {
         var font = style.Bold || piece.Bold ? Fonts.Bold : Fonts.Regular;
+        var rest = piece.Text.AsSpan();
         foreach (var rune in piece.Text.EnumerateRunes())
         {
+            rest = rest[rune.Utf16SequenceLength..];
             if (rune.Value == '\n')
             {
                 _items.Add(new Item { IsBreak = true });
@@ -54,9 +56,21 @@ internal sealed class LineBreaker(Fonts fonts, Func<string, Sprite?> findPicture
             {
                 var (glyph, letterWidth) = fonts.Letter(font, rune.Value);
                 var isSpace = Rune.IsWhiteSpace(rune) && rune.Value != 0xA0;
-                _items.Add(new Item { Font = font, Glyph = glyph, Width = letterWidth * style.Size, Color = piece.Color, IsSpace = isSpace, MayEndLine = isSpace || rune.Value is '-' or 0x2013 or 0x2014 });
+                _items.Add(new Item { Font = font, Glyph = glyph, Width = letterWidth * style.Size, Color = piece.Color, IsSpace = isSpace, MayEndLine = isSpace || rune.Value is 0x2013 or 0x2014 || (rune.Value == '-' && !IsPronoun(rest)) });
             }
         }
+    }
+
+    // Portuguese hangs its pronouns on the verb ("girá-la"), where they stay.
+    private static bool IsPronoun(ReadOnlySpan<char> afterHyphen)
+    {
+        var letters = 0;
+        while (letters < afterHyphen.Length && char.IsLetter(afterHyphen[letters]))
+        {
+            letters++;
+        }
+
+        return letters is > 0 and <= 3;
     }
 
     private void BreakLines()
