@@ -58,7 +58,7 @@ public abstract class BaseLeaderBoardElementView(int maxRank) : BasePoolable
         _name.Text = _fullName = entry.UserData?.Name ?? "";
         _name.RemoveSharpedText();
         _rank.Text = RankText(entry.Rank, isSelf);
-        _rating.Text = score.ToString("N0", CultureInfo.InvariantCulture);
+        _rating.Text = score.ToString(CultureInfo.InvariantCulture);
         var isOnPodium = entry.Rank is >= 0 and < OthersBackground;
         _background.Sprite = _viewConfig.LeaderBoardBackgrounds[isSelf ? OwnBackground : isOnPodium ? entry.Rank : OthersBackground];
         _crown.Sprite = isOnPodium ? _viewConfig.LeaderBoardRankCrowns[entry.Rank] : null;

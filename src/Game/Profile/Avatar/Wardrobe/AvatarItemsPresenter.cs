@@ -238,7 +238,7 @@ public sealed partial class AvatarItemsPresenter : AnimatedPopUpView
         }
 
         _unequip.Node.SetActive(slot is { IsEmpty: false } && _avatar.IsItemRemovable(slot.AvatarItemType));
-        _totalRespect.Text = _leaderBoard.GetTotalLeaderPoints().ToString("N0", CultureInfo.InvariantCulture);
+        _totalRespect.Text = _leaderBoard.GetTotalLeaderPoints().ToString(CultureInfo.InvariantCulture);
     }
 
     private void Explain(string id, Node place)
