@@ -8,7 +8,7 @@ internal static class Rivals
 {
     private static readonly (string Name, AvatarType Face)[] People =
     [
-        ("LilComet", AvatarType.MaleBlack), ("BigTempo", AvatarType.MaleBlack), ("QueenVinyl", AvatarType.FemaleBlack), ("MCWalnut", AvatarType.MaleWhite),
+        ("LilComet", AvatarType.MaleBlack), ("DiscoDuke", AvatarType.MaleBlack), ("QueenVinyl", AvatarType.FemaleBlack), ("MCWalnut", AvatarType.MaleWhite),
         ("DJPickle", AvatarType.MaleWhite), ("NovaBeat", AvatarType.FemaleWhite), ("SirLoop", AvatarType.MaleBlack), ("MissTreble", AvatarType.FemaleWhite),
         ("OldSkoolOtto", AvatarType.MaleWhite), ("BassFox", AvatarType.FemaleBlack), ("KidReverb", AvatarType.MaleBlack), ("LadyKazoo", AvatarType.FemaleWhite),
         ("DrSnare", AvatarType.MaleWhite), ("YungBiscuit", AvatarType.MaleBlack), ("MellowMax", AvatarType.MaleWhite), ("CaptainHook", AvatarType.MaleWhite),
