@@ -40,7 +40,7 @@ public sealed class AvatarItemHint : Component
     public void Show(AvatarItemSettings item, int level, Node place)
     {
         _title.Id = $"{item.Id}Name";
-        _rarity.Id = item.RarityType.ToString();
+        _rarity.Id = $"AvatarItem{item.RarityType}Name";
         _rarity.Node.Need<Label>().Color = Palette.Of(item.RarityType);
         _description.Id = $"{item.Id}Description";
         _bonuses.SetCustom(texts => _bonusText.Write(item, level, texts));
