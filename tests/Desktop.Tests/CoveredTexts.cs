@@ -3,13 +3,14 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Desktop.Tests;
 
 /// <summary>
-/// Finds texts that a later panel or button of the same window covers, and those that stand on the rim of a button that isn't theirs.
-/// Whatever scrolls may pass beneath what stands still: lists below the tabs and pinned rows, the road behind its gigs.
+/// Finds texts and buttons that a later panel or button of the same window covers, and texts that stand on the rim of a button that isn't theirs.
+/// Whatever scrolls may pass beneath what stands still: lists below the tabs and pinned rows, the road behind its gigs. Managers stand before one another.
 /// </summary>
 internal static class CoveredTexts
 {
@@ -25,21 +26,21 @@ internal static class CoveredTexts
         var curtain = parts.Where(part => part.Graphic is Image && part.Shown.Width > screen.X && part.Shown.Height > screen.Y).Select(part => part.Rank).DefaultIfEmpty().Max();
         var open = parts.Where(part => part.Rank.CompareTo(curtain) > 0).ToArray();
         var covers = open.Where(part => part.IsButton || part.Graphic is Image { Raycast: true, Sprite: not null }).ToArray();
-        return from text in open
-               where text.Graphic is Label { Text.Length: > 0 }
+        return from part in open
+               where part.Graphic is Label { Text.Length: > 0 } || (part.IsButton && part.Graphic.Node.GetInParents<InteractableManagerView>() is null)
                from cover in covers
-               where cover.Surroundings == text.Surroundings && !text.Graphic.Node.IsWithin(cover.Owner) && Hides(cover, text)
-               select $"{cover.Graphic.Node.Path} covers \"{((Label)text.Graphic).Text}\" ({text.Graphic.Node.Path})";
+               where cover.Surroundings == part.Surroundings && !part.Graphic.Node.IsWithin(cover.Owner) && !cover.Graphic.Node.IsWithin(part.Graphic.Node) && Hides(cover, part)
+               select $"{cover.Graphic.Node.Path} covers {part.Graphic.Node.Path} {(part.Graphic as Label)?.Text}";
     }
 
-    private static bool Hides(Part cover, Part text)
+    private static bool Hides(Part cover, Part part)
     {
-        var whole = AreaOf(text.Graphic.Node, text.Graphic.Bounds);
-        var hidden = cover.Shown.Intersect(text.Shown);
+        var whole = AreaOf(part.Graphic.Node, part.Graphic.Bounds);
+        var hidden = cover.Shown.Intersect(part.Shown);
         var share = hidden.Width * hidden.Height / (whole.Width * whole.Height);
-        return cover.Rank.CompareTo(text.Rank) > 0
+        return cover.Rank.CompareTo(part.Rank) > 0
             ? share > Bearable || (cover.IsButton && hidden.Contains(whole.Center))
-            : cover.IsButton && cover.Rank.Order == text.Rank.Order && share is > Bearable and < Inside;
+            : part.Graphic is Label && cover.IsButton && cover.Rank.Order == part.Rank.Order && share is > Bearable and < Inside;
     }
 
     private static Part Look(Graphic graphic, int place)

@@ -96,7 +96,7 @@ internal sealed class WheelExpiredPage() : OverlayPage("wheel-expired", "backgro
 {
     protected override void Run(IContainer game, Stage stage)
     {
-        var icon = Kit.RoundButton(ButtonLook.Gold, "ui/star_full", 130).TopRight(20, GameLevel.TopPanelHeight + 40);
+        var icon = Kit.RoundButton(ButtonLook.Gold, "ui/star_full", 130).TopRight(170, GameLevel.TopPanelHeight + 40);
         stage.Root.Find("Panels")!.Children.Add(icon.With(new WheelButtonEffectController(icon)));
         game.Resolve<SignalBus>().RunEffect(FXType.FXWheelExpired, FXLayer.Screen);
     }

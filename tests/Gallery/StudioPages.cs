@@ -5,6 +5,7 @@ using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Currencies;
 using Korvalith.Game.Data.Types;
 using Korvalith.Game.Events.Live;
+using Korvalith.Game.Events.Marketing;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Effects;
 using Korvalith.Game.Production.Instruments;
@@ -107,6 +108,7 @@ internal sealed class BusyStudioPage : IGalleryPage
         game.Resolve<ConcertService>().AddCompletedConcerts(12);
         game.Resolve<GameOfferService>().TryStart("gallery", "tourTruck", 0, 0);
         game.Resolve<GameOfferService>().TryStart("gallery", "adGift", 0, 0);
+        game.Resolve<PhoneMarketingEventService>().StartNextEventCheat();
         game.Resolve<XMasService>().CreateEvent(game.Resolve<XMasService>().GetGameEventSettings().First(row => row.Id == "xm2025"));
         var contracts = game.Resolve<ContractInventory>();
         foreach (var contract in new[] { "hardContract", "talentContract" })

@@ -19,6 +19,7 @@ using Korvalith.Game.Production.Studios.Room;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Events;
@@ -70,6 +71,28 @@ public sealed class MarketingTests : IDisposable
         Assert.Equal((1, 0, 0), (_rung.Count, sounds, phone.Alpha));
         _game.Play(12);
         Assert.Equal((1, 1, 1), (_rung.Count, sounds, phone.Alpha));
+    }
+
+    [Fact]
+    public void OffersLeaveThePhoneFreeInEveryWindow()
+    {
+        Begin(new MarketingEventContainerSettings { Id = "calls", EventIds = ["phoneTalent"] });
+        _game.Play(StartCooldown + 3);
+        var phone = _game.Stage.Root.AllInChildren<PhoneMarketingEventView>().Single().Node.AllInChildren<Button>().Single().Node;
+        foreach (var offer in new[] { "", "firstSteps", "adGift", "comeBack" })
+        {
+            Assert.True(offer.Length == 0 || _game.Get<GameOfferService>().TryStart("test", offer, 0, 0));
+            for (var width = 1125; width <= 1827; width += 78)
+            {
+                _game.Stage.Resize(new Vector2(width, 2436));
+                _game.Play(0.1);
+                var place = _game.Stage.Screen.GetScreenRect(phone);
+                foreach (var part in new[] { place.Center, place.Min + Vector2.One, place.Max - Vector2.One, new(place.Min.X + 1, place.Max.Y - 1), new(place.Max.X - 1, place.Min.Y + 1) })
+                {
+                    Assert.Same(phone, _game.Stage.Pointers.HitAt(part));
+                }
+            }
+        }
     }
 
     [Fact]

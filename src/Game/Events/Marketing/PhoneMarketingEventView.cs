@@ -68,7 +68,7 @@ public sealed class PhoneMarketingEventView
     private static Node Template()
     {
         var view = new PhoneMarketingEventView();
-        return new Node(nameof(PhoneMarketingEventView)).Sized(140, 190).Top(PlaceInRoom, 476).With(view).Holding(view.Hold(new Node("Holder").Fill()).Holding(
+        return new Node(nameof(PhoneMarketingEventView)).Sized(140, 190).Top(PlaceInRoom, 360).With(view).Holding(view.Hold(new Node("Holder").Fill()).Holding(
             Kit.Picture("ui/glow", Palette.Gold).Sized(280, 320).Center().With(new PulsingView()),
             Kit.Icon($"MarketingEvents/{PhoneMarketingEventService.NoAdEvents}", 176).Center().Out(out view._icon)));
     }
