@@ -1,3 +1,7 @@
+using System.Numerics;
+using Korvalith.Engine.Drawing;
+using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Events.Wheel;
@@ -114,6 +118,19 @@ public sealed class WheelTests : IDisposable
         _game.Get<IViewController>().HideView<Game.Ui.Shell.TestWindow>();
         _game.Play(2);
         Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void ALongCaptionStaysInTheWindowWhileItBeckons()
+    {
+        _game.AddLevel();
+        _game.Signals.Fire(new LocalizationSignals.ChangeLanguageRequest { Param = "ru" });
+        var caption = _game.Stage.Root.AllInChildren<WheelOfFortuneButtonView>().Single().Node.GetInChildren<LocalizationText>()!.Node.Need<Label>();
+        for (var frame = 0; frame < 100; frame++)
+        {
+            _game.Play(0.05);
+            Assert.InRange(_game.Stage.Screen.ToScreen(caption.Node.ToWorld(new Vector3(caption.Bounds.Max, 0))).X, 0, _game.Stage.Screen.Width);
+        }
     }
 
     private void OpenWindow()

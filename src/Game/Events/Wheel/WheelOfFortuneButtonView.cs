@@ -92,7 +92,7 @@ public sealed class WheelOfFortuneButtonView(TimerView timer, Node timeTag, Node
         var touch = new CustomButton { Slab = slab };
         return new Node("WheelOfFortune").Sized(140, 184).With(new TouchArea(), touch).Holding(
                 slab,
-                Kit.Text(TextLook.SmallNumber).Sized(150, 48).Bottom(34).Out(out LocalizationText caption),
+                Kit.Text(TextLook.SmallNumber).Sized(112, 48).Bottom(34).Out(out LocalizationText caption),
                 Kit.Picture("ui/rounded", Palette.Ink).Sized(140, 42).Bottom(-2).Out(out Node timeTag)
                     .Holding(Kit.Value(TextLook.SmallNumber.Sized(30)).Fill(8, 2, 8, 2).With(timer)))
             .With(
