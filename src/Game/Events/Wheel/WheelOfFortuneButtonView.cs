@@ -55,7 +55,7 @@ public sealed class WheelOfFortuneButtonView(TimerView timer, Node timeTag, Node
         timeTag.SetActive(CurrentTemporaryEffectModel is not null);
         if (CurrentTemporaryEffectModel is { } boost)
         {
-            caption.SetFormat("X{0}", boost.Bonus.BonusValue);
+            caption.SetFormat("x{0}", boost.Bonus.BonusValue);
             return;
         }
 

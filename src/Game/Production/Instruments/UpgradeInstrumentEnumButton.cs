@@ -20,7 +20,7 @@ public sealed class UpgradeInstrumentEnumButton(LocalizationText text) : Abstrac
     public void Construct(SignalBus signals, StudioService studios)
     {
         (_signals, _studios) = (signals, studios);
-        Life.Add(studios.UpgradeInstrumentTypeAsObservable.Subscribe(step => text.SetFormat(UpgradeKey, step)));
+        Life.Add(studios.UpgradeInstrumentTypeAsObservable.Subscribe(step => text.SetFormat(UpgradeKey, $"{step}".Replace('X', 'x'))));
     }
 
     public override void Activate()
