@@ -230,13 +230,7 @@ public sealed class StudioScreenTests : IDisposable
     [Fact]
     public void ALargeCrewsAbilitiesFitTheWindowThatTheyAreIn()
     {
-        _game.Get<StudioService>().SetPurchasedStudios(["st1", "st2", "st3"]);
-        for (var place = 0; place < 12; place++)
-        {
-            _game.Get<ManagerInventory>().ResolveModelById($"m{place + 1}");
-            _game.Get<ManagerSlotService>().SetManagerToSlot($"st{(place / 4) + 1}", place % 4, $"m{place + 1}");
-        }
-
+        Hire(12);
         var screen = _game.Stage.CanvasSize;
         _game.Signals.Fire<StudioSignals.StudioUpdated>();
         var button = _game.Stage.Root.AllInChildren<AbilityView>().First().Node;
@@ -246,6 +240,18 @@ public sealed class StudioScreenTests : IDisposable
         _game.Stage.Resize(screen);
         _game.Play(0.1);
         Assert.Equal(before, button.Parent.LocalScale);
+    }
+
+    [Fact]
+    public void OnStageNoHeadPartsARowOfAbilities()
+    {
+        Hire(9);
+        Select(ScreenType.Concert);
+        _game.Signals.Fire<ViewSignals.AbilityViewSignals.Show>();
+        var rows = _game.Stage.Root.AllInChildren<AbilityView>().Select(ability => ability.Node.AnchoredPosition).GroupBy(place => place.Y).ToArray();
+        Assert.Equal([5, 4], rows.Select(row => row.Count()));
+        Assert.All(rows, row => Assert.Equal(0, row.Average(place => place.X), 0.1f));
+        Assert.Single(rows.SelectMany(row => row.Zip(row.Skip(1), (one, next) => MathF.Round(next.X - one.X))).Distinct());
     }
 
     [Fact]
@@ -331,6 +337,16 @@ public sealed class StudioScreenTests : IDisposable
     }
 
     private void Give(int cash) => _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Cash, new Currency(cash * 1000L));
+
+    private void Hire(int crew)
+    {
+        _game.Get<StudioService>().SetPurchasedStudios(["st1", "st2", "st3"]);
+        for (var place = 0; place < crew; place++)
+        {
+            _game.Get<ManagerInventory>().ResolveModelById($"m{place + 1}");
+            _game.Get<ManagerSlotService>().SetManagerToSlot($"st{(place / 4) + 1}", place % 4, $"m{place + 1}");
+        }
+    }
 
     private void Select(ScreenType screen) => _game.Signals.Fire(new SignalsToView.SelectScreenRequest(screen));
 

@@ -114,8 +114,9 @@ public sealed class CrewPanel : Component
         {
             var (row, place) = (i / columns, i % columns);
             var inRow = Math.Min(columns, _abilityViews.Count - (row * columns));
-            var column = place < (inRow + 1) / 2 ? place : columns - inRow + place;
-            _abilityViews[i].Node.Center((column - ((columns - 1) / 2f)) * step, -((row + 0.5f) * (AbilitySize + RowGap)));
+            var free = columns - inRow;
+            var before = IsOnStage ? free / 2f : place < (inRow + 1) / 2 ? 0 : free;
+            _abilityViews[i].Node.Center((before + place - ((columns - 1) / 2f)) * step, -((row + 0.5f) * (AbilitySize + RowGap)));
             _abilityViews[i].KeepTimerLegible(scale);
         }
     }
