@@ -1,12 +1,58 @@
+using System.Runtime.InteropServices;
 using Korvalith.Desktop.Host;
 using Korvalith.Engine.Scene;
 
 namespace Korvalith.Desktop.Tests;
 
-public class GameWindowTests(GraphicsThread graphics)
+public partial class GameWindowTests(GraphicsThread graphics)
 {
     [Fact]
-    public Task Closing_pauses_then_runs_the_frame_that_saves_then_ends() => graphics.Run(() =>
+    public Task Closing_pauses_then_runs_the_frame_that_saves_then_ends() => Watch((window, told) =>
+    {
+        window.Close();
+        window.RunOneFrame();
+        window.RunOneFrame();
+        Assert.Equal(["pause", "frame", "end"], told);
+    });
+
+    [Fact]
+    public Task Logging_out_of_Windows_does_so_before_it_gets_an_answer() => WatchOnWindows((window, told) =>
+    {
+        AnswerLogOut(window, isCertain: true);
+        Assert.Equal(["pause", "frame", "end"], told);
+        AnswerLogOut(window, isCertain: true);
+        window.RunOneFrame();
+        Assert.Equal(["pause", "frame", "end"], told);
+    });
+
+    [Fact]
+    public Task Logging_out_of_Windows_within_a_frame_lets_it_finish_first() => WatchOnWindows((window, told) =>
+    {
+        using (window.Stage.On(FramePhase.Pointer, _ => AnswerLogOut(window, isCertain: true)))
+        {
+            window.RunOneFrame();
+        }
+
+        Assert.Equal(["frame"], told);
+        window.RunOneFrame();
+        Assert.Equal(["frame", "pause", "frame", "end"], told);
+    });
+
+    [Fact]
+    public Task A_log_out_that_another_program_prevents_changes_nothing() => WatchOnWindows((window, told) =>
+    {
+        AnswerLogOut(window, isCertain: false);
+        window.RunOneFrame();
+        Assert.Equal(["frame"], told);
+    });
+
+    private Task WatchOnWindows(Action<GameWindow, List<string>> act)
+    {
+        Assert.SkipUnless(OperatingSystem.IsWindows(), "Elsewhere the system sends a signal");
+        return Watch(act);
+    }
+
+    private Task Watch(Action<GameWindow, List<string>> act) => graphics.Run(() =>
     {
         var told = new List<string>();
         using var window = new GameWindow();
@@ -15,10 +61,18 @@ public class GameWindowTests(GraphicsThread graphics)
         window.Started += stage => stage.On(FramePhase.EndOfFrame, _ => told.Add("frame"));
         window.RunOneFrame();
         told.Clear();
-
-        window.Close();
-        window.RunOneFrame();
-        window.RunOneFrame();
-        Assert.Equal(["pause", "frame", "end"], told);
+        act(window, told);
     });
+
+    private static void AnswerLogOut(GameWindow window, bool isCertain)
+    {
+        const int EndSession = 0x16;
+        SendMessage(FindWindow(null, window.Window.Title), EndSession, isCertain ? 1 : 0, 0);
+    }
+
+    [LibraryImport("user32", EntryPoint = "FindWindowW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial nint FindWindow(string? kind, string title);
+
+    [LibraryImport("user32", EntryPoint = "SendMessageW")]
+    private static partial nint SendMessage(nint window, uint message, nint parameter, nint details);
 }

@@ -47,6 +47,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private bool _wasMinimized;
     private volatile bool _isClosing;
     private bool _isClosed;
+    private bool _isInFrame;
 
     /// <param name="placeFile">Keeps where the player left the window; without one it opens in the middle.</param>
     /// <param name="shareOfMonitor">How much of the monitor's height a window takes that has no place yet.</param>
@@ -74,7 +75,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         Window.Title = "Korvalith";
         Window.AllowUserResizing = true;
 
-        // The system ends its programs this way when the player logs out, a terminal when it closes or hears Ctrl+C.
+        // The system ends its programs this way when the player logs out, a terminal when it closes or hears Ctrl+C. Windows tells the
+        // window instead.
         _endings = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], CloseOn);
     }
 
@@ -134,12 +136,14 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(GameTime gameTime)
     {
+        _isInFrame = true;
         SuitWindow();
         var now = Stopwatch.GetTimestamp();
         Stage.Advance((float)Stopwatch.GetElapsedTime(_frameStart, now).TotalSeconds);
         _frameStart = now;
         _view.Draw(Stage);
         Stage.EndFrame();
+        _isInFrame = false;
     }
 
     // The framework would end at once; the game still needs a frame to save in.
@@ -184,6 +188,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _watch.ButtonChanged += TurnButton;
         _watch.MouseLeft += Stage.Pointers.Leave;
         _watch.ForeignLetterChanged += TurnLetter;
+        _watch.SessionEnded += EndWithSession;
 
         // Both sides number their keys as Windows does.
         Window.KeyDown += (_, pressed) => PressKey(pressed.Key, HeldModifiers());
@@ -351,8 +356,23 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _frameStart = Stopwatch.GetTimestamp();
     }
 
+    // At once, since Windows may grant no further frame. But while a text is copied the message comes within a frame, perhaps between a
+    // price and its goods; that is no moment to save.
+    private void EndWithSession()
+    {
+        if (_isInFrame)
+        {
+            Close();
+        }
+        else if (!_isClosed)
+        {
+            End();
+        }
+    }
+
     private void End()
     {
+        _isClosed = true;
         if (!_isMinimized)
         {
             Tell(true);
@@ -365,7 +385,6 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         }
 
         Stage.Guard(() => Closing?.Invoke());
-        _isClosed = true;
         Exit();
     }
 

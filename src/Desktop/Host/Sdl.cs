@@ -9,10 +9,12 @@ internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
     private const uint LeftButtonMask = 1;
+    private const int Enable = 1;
 
     public enum EventKind : uint
     {
         Window = 0x200,
+        System = 0x201,
         KeyDown = 0x300,
         KeyUp = 0x301,
         MouseMotion = 0x400,
@@ -87,6 +89,9 @@ internal static unsafe partial class Sdl
     /// <summary>The click that brings the window to the front also counts for what it hits.</summary>
     public static void HearFirstClick() => _ = SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
 
+    /// <summary>Passes on what the system tells the window, which is kept back otherwise.</summary>
+    public static void HearSystem() => _ = SetEventState(EventKind.System, Enable);
+
     /// <summary>The window library takes the left button for held, but it was let go where nobody told.</summary>
     public static bool HasMissedRelease => (GetMouseState(null, null) & LeftButtonMask) != 0 && !IsLeftButtonHeld;
 
@@ -126,6 +131,9 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetHint(string name, string value);
 
+    [LibraryImport(Library, EntryPoint = "SDL_EventState")]
+    private static partial byte SetEventState(EventKind kind, int state);
+
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowBordersSize")]
     private static partial int GetBordersSize(nint window, out int top, out int left, out int bottom, out int right);
 
@@ -157,6 +165,9 @@ internal static unsafe partial class Sdl
         [FieldOffset(0)]
         public EventKind Kind;
 
+        [FieldOffset(8)]
+        public WindowsMessage* WindowsMessage;
+
         [FieldOffset(12)]
         public WindowChange WindowChange;
 
@@ -185,5 +196,18 @@ internal static unsafe partial class Sdl
 
         [FieldOffset(32)]
         public float WheelY;
+    }
+
+    /// <summary>What Windows tells a window, behind the library's own head.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    public struct WindowsMessage
+    {
+        public const uint EndSession = 0x16;
+
+        private readonly int _version;
+        private readonly int _system;
+        private readonly nint _window;
+        public uint Kind;
+        public nint Parameter;
     }
 }

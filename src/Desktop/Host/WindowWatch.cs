@@ -25,6 +25,10 @@ internal sealed unsafe class WindowWatch : IDisposable
     {
         _self = GCHandle.Alloc(this);
         Sdl.AddEventWatch(&Hear, GCHandle.ToIntPtr(_self));
+        if (OperatingSystem.IsWindows())
+        {
+            Sdl.HearSystem();
+        }
     }
 
     public event Action<int, bool, Vector2>? ButtonChanged;
@@ -36,6 +40,9 @@ internal sealed unsafe class WindowWatch : IDisposable
     public event Action<bool>? Minimized;
 
     public event Action? MouseLeft;
+
+    /// <summary>The player logs out of Windows or shuts it down. The program may be gone as soon as this is answered.</summary>
+    public event Action? SessionEnded;
 
     /// <summary>
     /// A key of an alphabet that the framework has no names for went down or up. It is named by its place, so that shortcuts stay
@@ -113,6 +120,9 @@ internal sealed unsafe class WindowWatch : IDisposable
                 break;
             case Sdl.EventKind.Window when happened.WindowChange is Sdl.WindowChange.Restored or Sdl.WindowChange.Maximized:
                 Minimized?.Invoke(false);
+                break;
+            case Sdl.EventKind.System when happened.WindowsMessage->Kind == Sdl.WindowsMessage.EndSession && happened.WindowsMessage->Parameter != 0:
+                SessionEnded?.Invoke();
                 break;
         }
     }
