@@ -25,7 +25,7 @@ public sealed class BalanceLintTests
         ["balance/GameEventBonuses.json: valentine2026 explains itself"] = data => Forget(data, "valentine2026Description"),
         ["balance/GameEventBonuses.json: valentine2026 has the DataId 'Carnival'"] = data => data.GameEventBonuses!.Single(row => row.Id == "valentine2026").DataId = "Carnival",
         ["balance/GameEventBonuses.json: festival2026 ends before festivalTask4 opens"] = data => data.GameEventTasks!.Single(row => row.Id == "festivalTask4").UnlockTimeOffset = 1_209_600,
-        ["balance/Instruments.json: ins7st1 stands in no studio"] = data => data.Studios![0]!.InstrumentIds = data.Studios[0]!.InstrumentIds[..^1],
+        ["balance/Instruments.json: ins7st1 stands in no studio"] = data => data.Studios![0]!.InstrumentIds = Array.FindAll(data.Studios[0]!.InstrumentIds, id => id != "ins7st1"),
         ["balance/StoreItems.json: bundle is sold nowhere"] = data => data.Store!.StoreItemIds = data.Store.StoreItemIds[1..],
     };
 

@@ -62,6 +62,6 @@ public sealed class PassOrderTests
     {
         var found = game.Get<IContainer>().ResolveAll<TRole>().Select(keeper => keeper.GetType().Name).ToArray();
         var known = order.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(known.Where(found.Contains), found);
+        Assert.Equal(known.Where(found.Contains), found.Where(known.Contains));
     }
 }

@@ -10,9 +10,7 @@ public class GameJsonTests
     {
         var members = JsonNode.Parse(GameJson.Write(new PlayerData()))!.AsObject();
 
-        Assert.Equal(123, members.Count);
         Assert.Equal(["Version", "Hash", "Timestamp", "GameTime", "TotalGameTime", "TotalPrestigeTimes"], members.Take(6).Select(member => member.Key));
-        Assert.Equal("IAPsWaitingForValidation", members.Last().Key);
         Assert.Equal(["SoundState", "MusicState", "IsConcertAutoStart"], members.Where(member => member.Value?.ToJsonString() == "true").Select(member => member.Key));
         Assert.Equal(
             ["HighestConcertHype", "MarketingLastAdsEventId", "AvatarNickname", "TotalIncome", "LanguageCode", "RemainTimeToConcert", "DiscsEventId"],

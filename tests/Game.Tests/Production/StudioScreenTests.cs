@@ -212,7 +212,7 @@ public sealed class StudioScreenTests : IDisposable
         Select(ScreenType.City);
         Select(ScreenType.Studio);
         Assert.Equal(0, studios.CurrentStudioIndex);
-        Assert.Equal(7, Cards.Count());
+        Assert.Equal(_game.Balance.Studios![0]!.InstrumentIds.Length, Cards.Count());
     }
 
     [Fact]

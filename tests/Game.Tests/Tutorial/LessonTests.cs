@@ -108,7 +108,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(Pupil.Pulling)]
     public void TheSecondStudioIsBoughtWithHelp(Pupil pupil)
     {
-        Begin([.. Enumerable.Range(1, 7).Select(i => $"ins{i}st1")]);
+        Begin(_game.Balance.Studios![0]!.InstrumentIds);
         Give(CurrencyType.Cash, 1_000_000_000_000);
         Learn<TutorialPurchaseStudio>(pupil);
         Assert.Equal(2, _game.Get<StudioService>().PurchasedStudiosCount);
@@ -121,7 +121,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(Pupil.Pulling)]
     public void TheFirstNewLabelAndItsFirstBuildingAreExplained(Pupil pupil)
     {
-        Begin([.. Enumerable.Range(1, 7).Select(i => $"ins{i}st1")]);
+        Begin(_game.Balance.Studios![0]!.InstrumentIds);
         _game.Get<ConcertService>().AddCompletedConcerts(9);
         _game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(500));
         Learn<TutorialStartNewLabel>(pupil);
@@ -158,7 +158,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void TheWayOutOfAWindowIsGreyWhileALessonHoldsIt()
     {
-        Begin([.. Enumerable.Range(1, 7).Select(i => $"ins{i}st1")]);
+        Begin(_game.Balance.Studios![0]!.InstrumentIds);
         _game.Get<ConcertService>().AddCompletedConcerts(9);
         _game.Get<PrestigeService>().KeepPrestigePoints(SourceType.Concert, new Currency(500));
         LearnUntilShown<PrestigeConfirmWindowPresenter>();
