@@ -128,17 +128,6 @@ public class GameExtensionsTests
         Assert.Equal("", played.GetDictionary(removeNullOrEmptyValueFields: false)["Song"]);
     }
 
-    [Fact]
-    public void A_waiting_purchase_is_kept_in_the_form_of_saves()
-    {
-        const string kept = """
-            {"transactionID":"t1","receipt":"{}","definition":{"id":"gold","payout":{"quantity":5,"data":"hard1","type":1,"subtype":"Hard"},"storeSpecificId":"gold.1"},"metadata":{"localizedTitle":"Gold","localizedPrice":4.990,"isoCurrencyCode":"EUR"},"HasReceipt":true}
-            """;
-        var purchase = kept.DeserializeIAPEvent();
-        Assert.Equal(("hard1", 4.99m, true), (purchase.Definition?.Payout?.Data, purchase.Metadata?.LocalizedPrice, purchase.HasReceipt));
-        Assert.Equal(kept.Trim(), purchase.SerializeIAPEvent());
-    }
-
     private static void AssertShares(double[] shares, Func<int> draw)
     {
         const int draws = 20000;

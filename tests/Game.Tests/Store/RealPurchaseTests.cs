@@ -125,6 +125,26 @@ public sealed class RealPurchaseTests : IDisposable
         Assert.Empty(_game.Problems);
     }
 
+    /// <summary>The text is that of saves, and an update may come between paying and getting.</summary>
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData(""","notGranted":true""", 2 * Pack)]
+    [InlineData(""","notGranted":true,"checked":true,"completed":true""", 2 * Pack)]
+    public void WhatWasPaidForInAnOlderVersionComesInThisOne(string marks, int gain)
+    {
+        var kept = """
+            {"transactionID":"t1","receipt":"{}","definition":{"id":"gold","payout":{"quantity":5,"data":"hard1","type":1,"subtype":"Hard"},"storeSpecificId":"hard1"},"metadata":{"localizedTitle":"Gold","localizedPrice":4.990,"isoCurrencyCode":"EUR"}
+            """ + marks + "}";
+        Assert.Equal(kept, PendingPurchase.Read(kept)?.Write());
+
+        var progress = new PlayerData();
+        _game.Signals.Fire(new ProgressSignals.SavePlayerData(progress));
+        progress.IAPsWaitingForValidation = [kept];
+        _game.Signals.Fire(new ProgressSignals.ReplacePlayerData(progress, isLocal: true));
+        _game.Play(5);
+        Assert.Equal(_start + gain, Gold);
+    }
+
     [Fact]
     public void ADeliveryThatComesDuringAnotherPurchaseGivesWhatWasPaid()
     {
