@@ -52,6 +52,16 @@ public sealed class Scenes(Stage stage)
 
         var opened = scene.Build();
         _open.Add((scene.Name, opened));
-        opened.SetParent(stage.Root);
+        try
+        {
+            opened.SetParent(stage.Root);
+        }
+        catch
+        {
+            // Half a scene would play on, and stand in the way of another try.
+            _open.RemoveAll(open => open.Root == opened);
+            opened.Destroy();
+            throw;
+        }
     }
 }

@@ -80,7 +80,7 @@ public sealed class LevelLoaderService : DisposableService, ILevelLoaderService
     {
         if (loading.Error is { } error)
         {
-            PlatformLog.Error(error.Message);
+            PlatformLog.Error(error.ToString());
             progress.OnCompleted(Result.Failure(error));
         }
         else

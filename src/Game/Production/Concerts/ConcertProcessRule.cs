@@ -119,7 +119,7 @@ public sealed class ConcertProcessRule(
         }
         catch (Exception problem)
         {
-            PlatformLog.Error($"concert exception: {problem.Message}");
+            PlatformLog.Error($"concert exception: {problem}");
         }
 
         if (_handler == handler)

@@ -84,7 +84,7 @@ public abstract class BaseConcertHandler(
     /// <summary>Ends when the player has the rewards.</summary>
     protected abstract Task FinalizeConcert(CancellationToken run);
 
-    private static void Print(Exception problem) => PlatformLog.Error($"concert exception: {problem.Message}");
+    private static void Print(Exception problem) => PlatformLog.Error($"concert exception: {problem}");
 
     // Songs and concerts would wait for the end of this one for ever.
     private async Task Recover(Exception problem, CancellationToken run)
