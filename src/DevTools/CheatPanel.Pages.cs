@@ -303,8 +303,7 @@ internal sealed class LogPage : Component, IUpdated
     private void Report()
     {
         var name = string.Create(CultureInfo.InvariantCulture, $"report {DateTime.Now:yyyy-MM-dd HH-mm-ss}.html");
-        var text = _console.Report(_description.Text, Node.GetInParents<CheatPanel>()?.Seen);
-        _documents.Write(name, () => text);
+        _documents.WriteReadable(name, _console.Report(_description.Text, Node.GetInParents<CheatPanel>()?.Seen));
         _description.Text = "";
         PlatformLog.Info($"Reported as \"{name}\" in the player's folder");
     }

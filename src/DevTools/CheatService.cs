@@ -143,8 +143,7 @@ public sealed class CheatService : IInitializable, IDisposable
     public void SavePlayerData(PlayerData document)
     {
         _signals.Fire(new ProgressSignals.SavePlayerData(document));
-        var text = GameJson.Write(document);
-        _documents.Write(PlayerDataDocument, () => text);
+        _documents.WriteReadable(PlayerDataDocument, GameJson.Write(document));
         new Log().PlayerData().Custom("Cheat").Custom("Saved").PrintLog();
     }
 
@@ -169,7 +168,7 @@ public sealed class CheatService : IInitializable, IDisposable
     /// <inheritdoc cref="LoadPlayerData"/>
     public PlayerData? ReadPlayerData()
     {
-        if (_documents.ReadCopies(PlayerDataDocument).FirstOrDefault() is not { } text)
+        if (_documents.ReadEdited(PlayerDataDocument) is not { } text)
         {
             PlatformLog.Error("File doesn't exist");
             return null;

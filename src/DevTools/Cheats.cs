@@ -80,7 +80,7 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
         new("Time", "Skip", SkipTime, new CheatInput("seconds", "3600")),
 
         new("Progress", "Keep it", () => service.SavePlayerData(new PlayerData())),
-        new("Progress", "Go back", _ => service.LoadPlayerData() is null ? "There is none" : "Loaded"),
+        new("Progress", "Go back", _ => service.LoadPlayerData() is null ? "Nothing to go back to; the log says why" : "Loaded"),
         new("Progress", "Choose against", ReplacePlayerData, new CheatInput("JSON, or the kept one")),
         new("Progress", "New label", signals.Fire<PrestigeSignals.PrestigeResetRequest>) { AsksFirst = true },
         new("Progress", "Reset", service.ResetProgress) { AsksFirst = true },

@@ -269,6 +269,10 @@ public sealed class GameHarness : IDisposable
             return Task.CompletedTask;
         }
 
+        public Task WriteReadable(string name, string text) => Write(name, () => text);
+
+        public string? ReadEdited(string name) => ReadCopies(name).FirstOrDefault();
+
         public void SetAside(string name)
         {
         }

@@ -22,17 +22,18 @@ public sealed class FileDocuments(string folder, Action<string>? warn = null) : 
         return file.ReadCopies().Select(Encoding.UTF8.GetString);
     }
 
-    public Task Write(string name, Func<string> text)
+    public Task Write(string name, Func<string> text) => WriteLater(() =>
     {
-        var write = _lastWrite.ContinueWith(
-            _ =>
-            {
-                ClearTheWay(name);
-                FileOf(name).Write(Encoding.UTF8.GetBytes(text()));
-            },
-            TaskScheduler.Default);
-        _lastWrite = write;
-        return write;
+        ClearTheWay(name);
+        FileOf(name).Write(Encoding.UTF8.GetBytes(text()));
+    });
+
+    public Task WriteReadable(string name, string text) => WriteLater(() => File.WriteAllText(Path.Combine(folder, name), text));
+
+    public string? ReadEdited(string name)
+    {
+        WaitForWrites();
+        return FileOf(name).ReadEdited();
     }
 
     public void SetAside(string name)
@@ -64,6 +65,8 @@ public sealed class FileDocuments(string folder, Action<string>? warn = null) : 
     public void Dispose() => WaitForWrites();
 
     private SafeFile FileOf(string name) => new(Path.Combine(folder, name));
+
+    private Task WriteLater(Action write) => _lastWrite = _lastWrite.ContinueWith(_ => write(), TaskScheduler.Default);
 
     private bool TrySetAside(string name)
     {

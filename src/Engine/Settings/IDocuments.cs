@@ -12,6 +12,12 @@ public interface IDocuments
     /// </summary>
     Task Write(string name, Func<string> text);
 
+    /// <summary>As <see cref="Write"/>, but for people, who may edit it: nothing is added to the text, and no older copy kept.</summary>
+    Task WriteReadable(string name, string text);
+
+    /// <summary>The text as people have left it; none when nobody has written it.</summary>
+    string? ReadEdited(string name);
+
     /// <summary>Keeps the newest copy, which nobody can read, where no write will replace it.</summary>
     void SetAside(string name);
 

@@ -119,6 +119,10 @@ internal sealed class SignInWorld : IDisposable
             return write;
         }
 
+        public Task WriteReadable(string name, string text) => documents.WriteReadable(name, text);
+
+        public string? ReadEdited(string name) => documents.ReadEdited(name);
+
         public void SetAside(string name) => documents.SetAside(name);
 
         public string? FindUnreadable(string name) => documents.FindUnreadable(name);

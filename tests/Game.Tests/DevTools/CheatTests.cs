@@ -1,7 +1,9 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Korvalith.DevTools;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.DevTools;
@@ -103,6 +105,33 @@ public sealed class CheatTests : IDisposable
         Assert.Equal(new Currency(321), Gold);
         Assert.Empty(_game.Problems);
         Assert.DoesNotContain(_game.Logged, line => line.Contains("\"Wallet\"", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void WhatIsWrittenForDevelopersIsPlainTextAndTheyMayEditIt()
+    {
+        var folder = Directory.CreateTempSubdirectory("korvalith").FullName;
+        using (var documents = new FileDocuments(folder))
+        using (var game = new GameHarness(install: composer => composer.InstanceAs<IDocuments>(documents), debug: new DebugSettings { IsDebugSettingsEnabled = true }))
+        {
+            game.Start();
+            game.Get<CheatService>().SavePlayerData(new PlayerData());
+            var panel = game.Stage.Persistent.GetInChildren<CheatPanel>()!;
+            panel.Open(4);
+            game.Play(0.2);
+            game.Stage.Press(panel.Node.Find("Report")!);
+            documents.Dispose();
+
+            Assert.StartsWith("<!DOCTYPE html>", File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "report*.html"))), StringComparison.Ordinal);
+            var kept = Assert.Single(Directory.GetFiles(folder, "cheat*.json"));
+            var edited = JsonNode.Parse(File.ReadAllText(kept))!;
+            edited["ConcertsPassed"] = 7;
+            File.WriteAllText(kept, edited.ToJsonString());
+            game.Get<CheatService>().LoadPlayerData();
+            Assert.Equal(7, game.Get<ConcertService>().ConcertsPassed);
+        }
+
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
