@@ -40,7 +40,7 @@ public sealed partial class Cheats
         return [.. all.Where(season => StartOf(season) > now).OrderBy(StartOf)];
     }
 
-    /// <summary>The clock goes forward until it is next compared with the world's.</summary>
+    /// <summary>The clock goes forward, and stays ahead of the world's until the program ends.</summary>
     private string? TravelToEvent(string[] input)
     {
         if (Array.Find(Seasons(), season => season.Id == input[0]) is not { } season)

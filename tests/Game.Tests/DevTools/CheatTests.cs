@@ -6,6 +6,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Config;
+using Korvalith.Game.Core.Timers;
 using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
@@ -15,7 +16,7 @@ namespace Korvalith.Game.Tests.DevTools;
 
 public sealed class CheatTests : IDisposable
 {
-    private readonly GameHarness _game = new GameHarness(debug: new DebugSettings { IsDebugSettingsEnabled = true }).Start();
+    private GameHarness _game = new GameHarness(debug: new DebugSettings { IsDebugSettingsEnabled = true }).Start();
 
     private Currency Cash => _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash);
 
@@ -156,6 +157,28 @@ public sealed class CheatTests : IDisposable
         _game.Play(2);
         Assert.Equal("task <1> is locked", Run("Collect task", "1"));
         Assert.Equal("summer2026: summerTask1", Run("Collect task", "0"));
+    }
+
+    /// <summary>From the tenth concert on the contests compare the clock with the world's every few seconds.</summary>
+    [Fact]
+    public void WhoTravelsStaysThereUntilTheProgramEnds()
+    {
+        _game.AddLevel();
+        Run("Win the next", "12");
+        _game.Play(1);
+        Run("Travel to", "summer2026");
+        _game.Play(30);
+        Assert.Equal("summer2026: summerTask1", Run("Collect task", "0"));
+
+        var left = _game.Get<TimeService>().GameNowTotalSeconds;
+        _game.Leave(TimeSpan.FromHours(1));
+        Assert.InRange(_game.Get<TimeService>().GameNowTotalSeconds - left, 3600, 3602);
+        Assert.Equal("task <0> already complete", Run("Collect task", "0"));
+
+        _game = _game.Restart();
+        _game.Play(30);
+        Assert.InRange((_game.Get<TimeService>().RealNowDateTime - _game.Now).TotalSeconds, -2, 2);
+        Assert.Empty(_game.Problems);
     }
 
     [Fact]

@@ -30,6 +30,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     private bool _isAway;
     private DateTime? _leftAt;
     private long _pausedAt;
+    private TimeSpan _skipped;
 
     public TimeService(SignalBus signals, GameConfig config, INetworkDataService network, TimeProvider device)
     {
@@ -67,7 +68,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
         _signals.Subscribe<GameSignals.GameOnSignal>(() => UpdateRealTime());
         _signals.Subscribe<TimeSignals.PauseTimeRequest>(Pause);
         _signals.Subscribe<TimeSignals.UnpauseTimeRequest>(Unpause);
-        _signals.Subscribe<TimeSignals.SkipTimeRequest>(request => AddRealSeconds(request.SkipSecondsAmount));
+        _signals.Subscribe<TimeSignals.SkipTimeRequest>(request => Skip(request.SkipSecondsAmount));
         _signals.Subscribe<GameSignals.GamePause>(change => Leave(change.Pause, change.Since));
         _signals.Subscribe<TimeSignals.ForceUpdateRealTimeRequest>(request => UpdateRealTime(request.SignalCallback));
         IsGameOnPause.Subscribe(paused => new Log().Time().Custom($"[Game] is game time on pause: {paused}").PrintLog());
@@ -102,7 +103,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     /// <summary>Takes the backend's time, or the device's when there is no answer.</summary>
     public void UpdateRealTime(Action? callback = null) => _network.GetUtcTime(answer =>
     {
-        var now = answer ?? DeviceNow;
+        var now = (answer ?? DeviceNow) + _skipped;
         SetNowUtcDateTime(now);
         _pausedAt = _device.GetTimestamp();
         var source = answer is null ? "[LOCAL]" : "[REMOTE]";
@@ -150,6 +151,13 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
     private DateTime DeviceNow => _device.GetUtcNow().UtcDateTime;
 
     private static long Milliseconds(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeMilliseconds();
+
+    // The world knows nothing of it, and would undo it whenever it is asked for the time.
+    private void Skip(int seconds)
+    {
+        _skipped += TimeSpan.FromSeconds(Math.Max(seconds, 0));
+        AddRealSeconds(seconds);
+    }
 
     private void Pause()
     {
