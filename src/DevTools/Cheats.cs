@@ -22,7 +22,6 @@ using Korvalith.Game.Progression.DailyRewards;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.WelcomeBack;
 using Korvalith.Game.Tutorial;
-using Korvalith.Game.Tutorial.Overlay;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -75,7 +74,7 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
         new("Lessons", "Skip the step", signals.Fire<TutorialSignals.SkipStep>),
         new("Lessons", "Complete this one", signals.Fire<TutorialSignals.CompleteCurrent>),
         new("Lessons", "Complete all", signals.Fire<TutorialSignals.CompleteAll>),
-        new("Lessons", "Light up", LightUp, new CheatInput("node", "Managers")),
+        new("Lessons", "Light up", LightUp, new CheatInput("node", "BottomPanel")),
 
         new("Time", "Skip", SkipTime, new CheatInput("seconds", "3600")),
 
@@ -303,22 +302,18 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
         return null;
     }
 
-    /// <summary>Tries the light of the lessons on anything that has a name.</summary>
+    /// <summary>Tries the light of the lessons on anything visible that has a name, until the next press.</summary>
     private string? LightUp(string[] input)
     {
         var stage = game.Resolve<Stage>();
-        if ((stage.Root.Find(input[0]) ?? stage.Persistent.Find(input[0])) is not { } target)
+        if (stage.Root.Descendants().FirstOrDefault(node => node.Name == input[0]) is not { } target)
         {
             return Unknown(input[0]);
         }
 
-        if (stage.Persistent.GetInChildren<TutorialFaderView>() is { } fader)
-        {
-            fader.Show([target], [target]);
-            return null;
-        }
-
-        signals.Fire(new TutorialSignals.ShowHintArea(0, 0, [target]));
+        signals.Fire(new TutorialSignals.ShowHintArea(0, 0, [], [target]));
+        signals.GetStream<TutorialSignals.TapAnywhere>().TakeUntil(signals.GetStream<TutorialSignals.HideAll>())
+            .Subscribe(_ => signals.Fire<TutorialSignals.HideAll>());
         return null;
     }
 

@@ -10,7 +10,10 @@ using Korvalith.Game.Core.Timers;
 using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
+using Korvalith.Game.Ui.Buttons;
+using Korvalith.Game.Ui.Screens;
 
 namespace Korvalith.Game.Tests.DevTools;
 
@@ -179,6 +182,26 @@ public sealed class CheatTests : IDisposable
         _game.Play(30);
         Assert.InRange((_game.Get<TimeService>().RealNowDateTime - _game.Now).TotalSeconds, -2, 2);
         Assert.Empty(_game.Problems);
+    }
+
+    [Fact]
+    public void WhatIsLitIsSeenAndTheNextPressGivesTheGameBack()
+    {
+        var level = _game.AddLevel();
+        _game.Play(1);
+        var lit = new List<Node>();
+        _game.Signals.Subscribe<TutorialSignals.ShowHintArea>(light => lit.AddRange(light.Hints));
+        var cheat = _game.Get<IContainer>().Instantiate<Cheats>().All.Single(one => one.Name == "Light up");
+        cheat.Run([cheat.Inputs[0].Value]);
+        _game.Play(1);
+        var target = Assert.Single(lit);
+        Assert.True(target is { ActiveInHierarchy: true, Size: { X: > 100, Y: > 100 } }, target.Path);
+
+        var tab = level.AllInChildren<CustomButton>().Single(button => button.Node.Name == "Managers").Node;
+        _game.Stage.Tap(tab);
+        Assert.Equal(ScreenType.Studio, _game.Get<GameScreenManager>().ActiveScreenType);
+        _game.Stage.Press(tab);
+        Assert.Equal(ScreenType.Managers, _game.Get<GameScreenManager>().ActiveScreenType);
     }
 
     [Fact]
