@@ -91,7 +91,7 @@ public sealed class DebugConsoleInfoRule(
     private void AddEconomy()
     {
         console.AddInfo(Economy, "ConcertHype", () => Amount(studios.ConcertTotalHype, CurrencyType.Inspiration));
-        console.AddInfo(Economy, "StudioHype", () => Amount(studios.StudioTotalHype, CurrencyType.Inspiration));
+        console.AddInfo(Economy, "StudioHype", () => $"+{studios.StudioTotalHype.ToAbbreviationWithoutDivider(CurrencyType.Nope)}%");
         console.AddInfo(Economy, "SongIncome", () => Amount(songs.SongIncome, CurrencyType.Cash));
         console.AddInfo(Economy, "Offline cash of an hour", () => Amount(offline.GetOfflineCash(3600), CurrencyType.Cash));
         console.AddInfo(Economy, "Offline bonus x", () => bonuses.GetBonuses(UpgradeCategories.Song)

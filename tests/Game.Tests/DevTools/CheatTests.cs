@@ -9,6 +9,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Tutorial;
 using Korvalith.Game.Tutorial.Scenarios;
@@ -207,7 +208,6 @@ public sealed class CheatTests : IDisposable
     [Fact]
     public void TheStateTellsWhatALessonIsAbout()
     {
-        string? StateOf(string lesson) => _game.Get<DebugConsole>().Facts.Single(fact => fact.Title == lesson).Value();
         Assert.Equal("passed", StateOf(nameof(TutorialShop)));
         using var game = new GameHarness(teaches: true, debug: new DebugSettings { IsDebugSettingsEnabled = true });
         game.AddLevel();
@@ -215,6 +215,13 @@ public sealed class CheatTests : IDisposable
         var facts = game.Get<DebugConsole>().Facts.Where(fact => fact.Category == "Lessons").ToDictionary(fact => fact.Title, fact => fact.Value());
         Assert.Equal(16, facts.Count);
         Assert.Equal(("runs 4: ", "waits"), (facts[nameof(TutorialStartGame1)], facts[nameof(TutorialShop)]));
+    }
+
+    [Fact]
+    public void TheStateTellsTheStudiosHypeInPercentAsTheStudioDoes()
+    {
+        _game.Get<StudioService>().UpdateStudioTotalHype(new Currency(25));
+        Assert.Equal("+25%", StateOf("StudioHype"));
     }
 
     [Theory]
@@ -257,6 +264,8 @@ public sealed class CheatTests : IDisposable
         Array.ForEach(keys, _game.Stage.Keyboard.Release);
         _game.Play(0.05);
     }
+
+    private string? StateOf(string title) => _game.Get<DebugConsole>().Facts.Single(fact => fact.Title == title).Value();
 
     private string? Run(string cheat, string input) => _game.Get<IContainer>().Instantiate<Cheats>().All.Single(one => one.Name == cheat).Run([input]);
 }
