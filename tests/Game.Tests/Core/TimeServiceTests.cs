@@ -101,6 +101,20 @@ public sealed class TimeServiceTests
         Assert.Equal(2, updated);
     }
 
+    [Theory]
+    [InlineData(93_784.5, "was on pause: 1.02:03:04.5000000")]
+    [InlineData(-1.5, "time traveler -1500")]
+    public void TheLogTellsWhenThePlayerLeftAndHowLongHeWasAway(double seconds, string told)
+    {
+        using var log = new RecordedLog();
+        using var clock = new TestClock();
+        clock.Signals.Fire(new GameSignals.GamePause(true));
+        Assert.EndsWith("[Time]  Game is paused 1767225600000", log.Lines[^1], StringComparison.Ordinal);
+        clock.BackendTime = clock.Time.RealNowDateTime.AddSeconds(seconds);
+        clock.Signals.Fire(new GameSignals.GamePause(false));
+        Assert.EndsWith("[Time]  Game is unpaused! " + told, log.Lines[^1], StringComparison.Ordinal);
+    }
+
     [Fact]
     public void TheTimePlayedIsKeptAndOldSavesMoveOver()
     {

@@ -191,6 +191,7 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
         if (isAway)
         {
             _leftAt ??= RealNowDateTime - since;
+            new Log().Time().Custom(string.Create(CultureInfo.InvariantCulture, $"Game is paused {Milliseconds(_leftAt.Value)}")).PrintLog();
         }
         else if (_leftAt is not null)
         {
@@ -203,6 +204,11 @@ public sealed class TimeService : IInitializable, IPlayerStateInitializer, IDisp
         if (!_isAway && _leftAt is { } leftAt)
         {
             _leftAt = null;
+            var away = RealNowDateTime - leftAt;
+            var length = away < TimeSpan.Zero
+                ? string.Create(CultureInfo.InvariantCulture, $"time traveler {away.TotalMilliseconds:F0}")
+                : $"was on pause: {away}";
+            new Log().Time().Custom($"Game is unpaused! {length}").PrintLog();
             _returned.OnNext(leftAt);
         }
     }
