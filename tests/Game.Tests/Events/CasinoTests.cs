@@ -1,3 +1,4 @@
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Timers;
@@ -171,6 +172,27 @@ public sealed class CasinoTests : IDisposable
         Assert.False(machine.IsSpinning.CurrentValue);
         var pictures = _game.Get<ViewConfig>().SlotMachineItemViews.ToDictionary(view => view.Id, view => view.Icon);
         Assert.Equal(symbols.Select(symbol => pictures[symbol]), machine.Node.AllInChildren<SlotMachineReelView>().Select(reel => reel.ShownSymbol));
+    }
+
+    [Theory]
+    [InlineData(typeof(SlotMachineWindowPresenter))]
+    [InlineData(typeof(DiceShooterWindowPresenter))]
+    public void TheMultiplierRestsWhileGamesAreFree(Type window)
+    {
+        _game.Get<IViewController>().ShowView(window);
+        _game.Play(1);
+        var multiplier = _game.Stage.Root.Find("Multiplier")!.Need<Button>();
+        Assert.False(multiplier.IsInteractable);
+        SpendFreeGames();
+        Assert.True(multiplier.IsInteractable);
+
+        // The dice know nothing of the spins that the machine gives.
+        Slots.AddRewardRespin(1);
+        Assert.Equal(window == typeof(DiceShooterWindowPresenter), multiplier.IsInteractable);
+        Slots.FreeSpinsEnabled.Value = 0;
+        Assert.True(multiplier.IsInteractable);
+        Attempts.RestoreFreeAttempts();
+        Assert.False(multiplier.IsInteractable);
     }
 
     [Fact]

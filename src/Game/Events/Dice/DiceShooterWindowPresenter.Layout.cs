@@ -29,7 +29,7 @@ public sealed partial class DiceShooterWindowPresenter
             Kit.Row(14).AcrossTop(164, 62).Holding([.. view._bets.Select((command, i) => Bet(i + 1).With(command))]),
             Kit.Row(20).AcrossTop(84, 238).Holding([.. view._prizes.Select((prize, i) => Prize(i + 1, prize))]),
             Kit.Button(ButtonLook.Teal, Kit.Text(TextLook.Title).Fill(20, 26, 20, 14).Out(out view._multiplierText)).Named("Multiplier").Sized(250, 160).BottomLeft(10, 0)
-                .With(new ChangeDiceMultiplierButtonCommand()),
+                .With(view._multiplier),
             Kit.PriceButton(ButtonLook.Lime, "diceRoll", out view._rollPrice, view._roll).Named("Roll").Sized(660, 160).BottomRight(10, 0),
             Kit.Button(
                 ButtonLook.Lime,

@@ -18,6 +18,7 @@ public sealed partial class DiceShooterWindowPresenter : AnimatedPopUpView
 {
     private readonly RollDiceButtonCommand _roll = new();
     private readonly RollDiceButtonCommand _rollFree = new();
+    private readonly ChangeDiceMultiplierButtonCommand _multiplier = new();
     private readonly CustomActionButtonCommand _skip = new();
     private readonly CustomActionButtonCommand _collect = new();
     private readonly CustomActionButtonCommand[] _bets = [.. Enumerable.Range(0, Faces).Select(_ => new CustomActionButtonCommand())];
@@ -114,6 +115,7 @@ public sealed partial class DiceShooterWindowPresenter : AnimatedPopUpView
         _rollsLeftText.SetFormat("casinoFreeLeft", left);
 
         // A free throw is played for the single price.
+        _multiplier.ChangeInteractability(left <= 0);
         for (var i = 0; i < _prizes.Length; i++)
         {
             _prizes[i].Init(CurrencyType.Hard, _dice.GetReward(i + 1, left > 0 ? 1 : _dice.Multiplier.Value) ?? Currency.Zero);

@@ -19,6 +19,7 @@ public sealed class SlotMachineWindowPresenter : AnimatedPopUpView
 
     private readonly SpinSlotsButtonCommand _spin = new();
     private readonly SpinSlotsButtonCommand _spinFree = new(1);
+    private readonly ChangeSlotMachineMultiplierButtonCommand _multiplier = new();
     private readonly CustomActionButtonCommand _chancesInfo = new();
     private readonly SerialDisposable _watch = new();
     private LocalizationText _multiplierText = null!;
@@ -80,6 +81,9 @@ public sealed class SlotMachineWindowPresenter : AnimatedPopUpView
         _spinFree.Node.SetActive(count > 0);
         _spin.Node.SetActive(count <= 0);
         _spinsLeftText.SetFormat("casinoFreeLeft", count);
+
+        // Free spins come one by one.
+        _multiplier.ChangeInteractability(count <= 0);
     }
 
     /// <summary>The odds as the machine has them; rewards that come in several ways are told once.</summary>
@@ -107,7 +111,7 @@ public sealed class SlotMachineWindowPresenter : AnimatedPopUpView
         var view = new SlotMachineWindowPresenter();
         var controls = new Node("Controls").Sized(1000, 180).Bottom().With(view._controls = new Engine.Drawing.CanvasGroup()).Holding(
             Kit.Button(ButtonLook.Teal, Kit.Text(TextLook.Title).Fill(20, 26, 20, 14).Out(out view._multiplierText)).Named("Multiplier").Sized(250, 164).Left(40)
-                .With(new ChangeSlotMachineMultiplierButtonCommand()),
+                .With(view._multiplier),
             Kit.PriceButton(ButtonLook.Lime, "slotsSpin", out view._spinPrice, view._spin).Named("Spin").Sized(630, 164).Right(40),
             Kit.Button(
                 ButtonLook.Lime,
