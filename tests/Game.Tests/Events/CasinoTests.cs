@@ -1,3 +1,4 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
@@ -193,6 +194,17 @@ public sealed class CasinoTests : IDisposable
         Assert.True(multiplier.IsInteractable);
         Attempts.RestoreFreeAttempts();
         Assert.False(multiplier.IsInteractable);
+    }
+
+    [Fact]
+    public void TheDicesPrizesShowTheFaceThatIsBetOn()
+    {
+        _game.Get<IViewController>().ShowView<DiceShooterWindowPresenter>();
+        _game.Play(1);
+        _game.Stage.Press(_game.Stage.Root.Find("Bet4")!);
+
+        // One, two and three of them beside the prizes, and the one to bet on.
+        Assert.Equal(7, _game.Stage.Root.AllInChildren<Image>().Count(image => image.Sprite?.Path == "minigames/dice_4"));
     }
 
     [Fact]

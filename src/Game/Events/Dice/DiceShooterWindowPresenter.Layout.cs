@@ -27,7 +27,7 @@ public sealed partial class DiceShooterWindowPresenter
         var controls = new Node("Controls").AcrossBottom(510, 0).With(view._controls = new CanvasGroup()).Holding(
             Kit.Text(TextLook.Name, "diceBet").AcrossTop(54, 0),
             Kit.Row(14).AcrossTop(164, 62).Holding([.. view._bets.Select((command, i) => Bet(i + 1).With(command))]),
-            Kit.Row(20).AcrossTop(84, 238).Holding([.. view._prizes.Select((prize, i) => Prize(i + 1, prize))]),
+            Kit.Row(20).AcrossTop(84, 238).Holding([.. view._prizes.Select((prize, i) => view.Prize(i + 1, prize))]),
             Kit.Button(ButtonLook.Teal, Kit.Text(TextLook.Title).Fill(20, 26, 20, 14).Out(out view._multiplierText)).Named("Multiplier").Sized(250, 160).BottomLeft(10, 0)
                 .With(view._multiplier),
             Kit.PriceButton(ButtonLook.Lime, "diceRoll", out view._rollPrice, view._roll).Named("Roll").Sized(660, 160).BottomRight(10, 0),
@@ -47,7 +47,12 @@ public sealed partial class DiceShooterWindowPresenter
         Kit.Icon($"minigames/dice_{face}", 104).Center(0, 4));
 
     /// <summary>What so many dice with the chosen face win.</summary>
-    private static Node Prize(int matches, MoneyTagView prize) => Kit.Panel(Surface.Inset).Sized(300, 84).Holding(
-        Kit.Row(4).Sized(124, 60).Left(10).Holding([.. Enumerable.Range(0, matches).Select(_ => Kit.Icon("minigames/die", 38))]),
-        Kit.Value(TextLook.Number.Sized(38)).Fill(134, 8, 12, 8).With(prize));
+    private Node Prize(int matches, MoneyTagView prize)
+    {
+        var dice = Enumerable.Range(0, matches).Select(_ => Kit.Icon(size: 38)).ToArray();
+        _chosenFaces.AddRange(dice.Select(die => die.Need<Image>()));
+        return Kit.Panel(Surface.Inset).Sized(300, 84).Holding(
+            Kit.Row(4).Sized(124, 60).Left(10).Holding(dice),
+            Kit.Value(TextLook.Number.Sized(38)).Fill(134, 8, 12, 8).With(prize));
+    }
 }

@@ -5,6 +5,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Events.Casino;
+using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Money;
 using Korvalith.Game.Ui.Prices;
@@ -23,6 +24,7 @@ public sealed partial class DiceShooterWindowPresenter : AnimatedPopUpView
     private readonly CustomActionButtonCommand _collect = new();
     private readonly CustomActionButtonCommand[] _bets = [.. Enumerable.Range(0, Faces).Select(_ => new CustomActionButtonCommand())];
     private readonly MoneyTagView[] _prizes = [.. Enumerable.Range(0, Const.DiceCount).Select(_ => new MoneyTagView())];
+    private readonly List<Image> _chosenFaces = [];
     private readonly SerialDisposable _watch = new();
     private GamePriceButton _rollPrice = null!;
     private LocalizationText _multiplierText = null!;
@@ -89,6 +91,11 @@ public sealed partial class DiceShooterWindowPresenter : AnimatedPopUpView
             _bets[i].ChangeInteractability(!isOn);
             _bets[i].Node.Find("On")!.SetActive(isOn);
             _bets[i].Node.Find("Off")!.SetActive(!isOn);
+        }
+
+        foreach (var die in _chosenFaces)
+        {
+            die.Sprite = Art.Find($"minigames/dice_{bet}");
         }
 
         BindRolls();
