@@ -30,7 +30,7 @@ public sealed partial class STEventWindowPresenter
 
     private Node Scene() => Kit.Picture("Events/ShortTerm/RecordSongs").Named("Scene").Out(out _scene).Holding(
         Count("discs", Kit.Icon(CurrencyType.STDisk, 92).Left(-14), out _discs).BottomLeft(40, 26),
-        Count("place", Kit.Icon("ui/crown", 92).Left(-14), out _place).BottomRight(40, 26).Holding(
+        Count("place", Kit.Icon("Trophies/gold", 92).Left(-14), out _place).BottomRight(40, 26).Holding(
             Kit.Icon("ui/refresh", 56).Center(20).With(new TurningView(-240)).Out(out _loading),
             Kit.Value(TextLook.Number, "–").Fill(74, 6, 22, 6).Out(out _noPlace)),
         Kit.Picture("ui/rounded", Palette.Ink).Sized(520, 64).Top(22).Holding(Kit.Text(TextLook.SmallNumber).Fill(20, 4, 20, 4).Out(out _endsIn)));
