@@ -26,6 +26,8 @@ namespace Korvalith.Game.Tests.Production;
 /// <summary>Presses what a player presses on the Studio screen of a new game.</summary>
 public sealed class StudioScreenTests : IDisposable
 {
+    private const float HalfAFace = 0.2f;
+
     private readonly GameHarness _game = new();
 
     public StudioScreenTests() => Open();
@@ -225,6 +227,30 @@ public sealed class StudioScreenTests : IDisposable
         Assert.True(_game.Get<StudioService>().HasShown("m1"));
         var crew = _game.Stage.Root.AllInChildren<InteractableManagerView>(inactive: true).ToArray();
         Assert.Equal(crew[1].MouthPosition.Y, crew[0].MouthPosition.Y, 0.001f);
+    }
+
+    [Fact]
+    public void NobodyDancesInFrontOfAnothersFace()
+    {
+        for (var place = 0; place < 4; place++)
+        {
+            _game.Get<ManagerInventory>().CreateModelById($"m{place + 1}");
+            _game.Get<ManagerSlotService>().SetManagerToSlot("st1", place, $"m{place + 1}");
+        }
+
+        _game.Play(7);
+        var crew = _game.Stage.Root.AllInChildren<InteractableManagerView>().Select(manager => manager.Node.AllInChildren<Puppet>().Single()).ToArray();
+        var faces = Enumerable.Range(0, 80).Select(_ =>
+        {
+            _game.Play(0.1);
+            return crew.Select(FaceOf).ToArray();
+        }).ToArray();
+
+        // Whenever each of them began to dance.
+        Assert.True(faces.Min(now => now[0]) - faces.Max(now => now[2]) > HalfAFace);
+        Assert.True(faces.Min(now => now[3]) - faces.Max(now => now[1]) > HalfAFace);
+
+        static float FaceOf(Puppet manager) => manager.Node.ToWorld(new Vector3(manager.FindBone("face")!.Position, 0)).X;
     }
 
     [Fact]

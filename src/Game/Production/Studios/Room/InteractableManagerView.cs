@@ -28,7 +28,7 @@ public sealed class InteractableManagerView : Component
     private const float WalkSeconds = 2.2f;
     private const float MouthHeight = 400;
 
-    private static readonly string[] Dances = ["Idle Dance", "StudioIdle1", "Dance1", "StudioIdle2"];
+    private static readonly string[] Dances = ["Idle Dance", "StudioIdle1", "Idle Dance", "StudioIdle2"];
 
     private readonly List<string> _replicsIds = [];
     private readonly SerialDisposable _bubble = new();
