@@ -82,6 +82,10 @@ public sealed class LessonTests : IDisposable
         Learn<TutorialStartGame2>(pupil);
         Assert.True(_game.Get<InstrumentInventory>().ContainsModel("ins1st1"));
         Assert.True(_firstSongs == 1 || pupil == Pupil.Fleeing, $"The first song was asked for {_firstSongs} times");
+
+        // The second song has a record of its own on its way.
+        _game.Play(1.5);
+        Assert.Single(_game.Stage.Root.AllInChildren<FXRollingDiskView>());
         Learn<TutorialStartConcert1>(pupil);
     }
 

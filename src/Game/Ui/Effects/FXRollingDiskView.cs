@@ -45,7 +45,12 @@ public sealed class FXRollingDiskView(Node diskImage, Node sparks) : BaseEffect
         var following = new CompositeDisposable();
         _following.Disposable = following;
         following.Add(Stage.On(FramePhase.FixedStep, RotateDisk));
-        following.Add(_songService.RemainSecondsToEndSong.Subscribe(remaining => UpdateDiskView(remaining, _songService.SongDuration)));
+
+        // The next song may begin a moment after the last one: its record waits at the start.
+        following.Add(_songService.RemainSecondsToEndSong
+            .SkipWhile(remaining => remaining <= 0)
+            .Prepend(_songService.SongDuration)
+            .Subscribe(remaining => UpdateDiskView(remaining, _songService.SongDuration)));
     }
 
     public override void Clear()

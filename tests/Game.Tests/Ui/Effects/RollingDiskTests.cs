@@ -24,6 +24,7 @@ public sealed class RollingDiskTests : IDisposable
     [Theory]
     [InlineData(10, 4, 100, 0.6)]
     [InlineData(10, 4, 0, 0)]
+    [InlineData(10, 0, 100, 0)]
     [InlineData(0.4, 0.2, 100, 1)]
     public void TheDiskIsAsFarAsTheSong(double duration, double remaining, int income, float share)
     {
