@@ -171,7 +171,7 @@ public sealed class PrestigeTests : IDisposable
         _game.Get<IViewController>().ShowView<PrestigeInfoWindowPresenter, PrestigeInfoWindowPresenter.Data>(new(Generator, ShowFX: false));
         _game.Play(1);
         var texts = _game.Get<IViewController>().GetActiveView<PrestigeInfoWindowPresenter>()!.Node.AllInChildren<Label>().Select(label => label.Text);
-        Assert.Equal("Discovers 3 talent every 1 h and keeps up to 10<color=#85b800>\u00A0>>\u00A020</color>", Assert.Single(texts, text => text.Contains(">>", StringComparison.Ordinal)));
+        Assert.Equal("Discovers 3 talent every 1h and keeps up to 10<color=#85b800>\u00A0>>\u00A020</color>", Assert.Single(texts, text => text.Contains(">>", StringComparison.Ordinal)));
     }
 
     [Fact]
