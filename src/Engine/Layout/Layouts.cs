@@ -35,8 +35,9 @@ public static class Layouts
     {
         if (FittedSize(node, axis) is { } length)
         {
+            // An empty row asks for less than nothing, which takes back the gap that a row around it leaves.
             var size = node.Size;
-            size[axis] = length;
+            size[axis] = Math.Max(0, length);
             node.Size = size;
         }
 

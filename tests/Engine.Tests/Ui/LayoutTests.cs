@@ -37,6 +37,21 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void ARowOfNothingHasNoLengthAndLeavesNoGapInAnother()
+    {
+        var boosts = Row("boosts", new Node("boost") { ActiveSelf = false });
+        var totals = Row("totals", new Node("total") { SizeDelta = new Vector2(50) }, boosts);
+        _stage.Root.Children.Add(totals);
+        _stage.SettleLayout();
+        Assert.Equal((50, 0), (totals.Size.X, boosts.Size.X));
+        totals.Children[0].SetActive(false);
+        _stage.SettleLayout();
+        Assert.Equal((0, 0), (totals.Size.X, boosts.Size.X));
+
+        static Node Row(string name, params Node[] children) => new(name) { Components = { new RowLayout { Spacing = 14 }, new FitContent { Width = true } }, Children = { children } };
+    }
+
+    [Fact]
     public void AParagraphAsHighAsItsTextPushesWhatFollowsInTheFrameInWhichItAppears()
     {
         var text = new Label { Text = "short", Size = 20, Wrap = true };
