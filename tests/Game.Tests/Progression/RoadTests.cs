@@ -1,8 +1,10 @@
 using System.Numerics;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Road;
@@ -117,6 +119,58 @@ public sealed class RoadTests : IDisposable
         _game.Play(5);
         Assert.NotEqual(start, car.Node.AnchoredPosition);
         Assert.Equal(4, Road.LastCarPosition.CurrentValue);
+    }
+
+    /// <summary>The map is built when the game opens, long before anybody looks at it.</summary>
+    [Theory]
+    [InlineData("another career")]
+    [InlineData("other tables")]
+    [InlineData("a new label")]
+    public void TheMapFollowsWhatChangesBeforeItIsLookedAt(string change)
+    {
+        var expected = Look(isBuiltBefore: false);
+        Assert.Equal(expected, Look(isBuiltBefore: true));
+        Assert.Contains(expected, line => line.Contains("badge"));
+
+        string[] Look(bool isBuiltBefore)
+        {
+            _game.Dispose();
+            _game = new GameHarness(balance => balance.Quest = [new() { Id = "taps", GoalType = GoalTypes.TapOnStudio, GoalAmount = 10, Weight = 1 }]).Start();
+            _game.Play(2);
+            Win(9);
+            var career = new PlayerData();
+            _game.Signals.Fire(new ProgressSignals.SavePlayerData(career));
+            Win(14);
+            if (isBuiltBefore)
+            {
+                Assert.NotEmpty(_game.AddLevel().AllInChildren<SmallCityView>(inactive: true));
+                _game.Play(1);
+            }
+
+            Change(career);
+            _game.AddLevel();
+            _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+            _game.Play(6);
+            var fromAfar = Describe();
+            _game.Signals.Fire(new RoadToGlorySignals.ZoomInRequest());
+            _game.Play(2);
+            Assert.Empty(_game.Problems);
+            return [.. fromAfar, .. Describe()];
+        }
+
+        void Change(PlayerData career) => _game.Signals.Fire(change switch
+        {
+            "another career" => new ProgressSignals.ReplacePlayerData(career, isLocal: true),
+            "other tables" => new ProgressSignals.GameDataLoaded(new GameData { RoadToGloryCities = _game.Balance.RoadToGloryCities![1..], Story = _game.Balance.Story![1..] }),
+            _ => new PrestigeSignals.PrestigeResetRequest(),
+        });
+
+        IEnumerable<string> Describe() =>
+            from layer in _game.Stage.Root.Find("Country")!.Children
+            where layer.Name != "Clouds"
+            from thing in layer.Children
+            from graphic in thing.AllInChildren<Graphic>()
+            select $"{layer.Name} {thing.AnchoredPosition} {graphic.Node.Name} {graphic.Color} {(graphic as Image)?.Sprite?.Path}{(graphic as Label)?.Text}";
     }
 
     [Fact]

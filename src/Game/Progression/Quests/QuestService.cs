@@ -250,6 +250,7 @@ public sealed class QuestService(
         else
         {
             AttachQuestToContainer(quest.Id, containerId);
+            _containerUpdated.OnNext(containerId);
         }
     }
 

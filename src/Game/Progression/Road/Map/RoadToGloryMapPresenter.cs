@@ -59,7 +59,11 @@ public sealed partial class RoadToGloryMapPresenter : Component
         (_road, _concerts, _storyTable, _settings, _pool, _signals) = (road, concerts, stories, settings, pool, signals);
         Life.Add(signals.GetStream<ConcertSignals.ConcertUpdated>().Where(_ => IsRunning).Subscribe(_ => Refresh()));
         Life.Add(road.RewardCollected.Where(_ => IsRunning).Subscribe(_ => UpdateRewards()));
-        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => _built.Length > 0 && !_built.SequenceEqual(Plan())).Subscribe(_ => Build()));
+        Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => !_built.SequenceEqual(Plan())).Subscribe(_ => Build()));
+
+        // Behind the loading screen there is time for it, and its pictures are drawn before anybody looks. An error costs the map alone, not the level.
+        SetNear(false);
+        Stage.Guard(Build);
     }
 
     /// <summary>Shows the cities as they look from near or from afar.</summary>
@@ -85,12 +89,6 @@ public sealed partial class RoadToGloryMapPresenter : Component
         Resize(_chests, size);
         _stops.ForEach(stop => stop.View.SetNear(nearness > NamedFrom));
         Car.LocalScale = new Vector3(size);
-    }
-
-    protected override void OnCreated()
-    {
-        SetNear(false);
-        Build();
     }
 
     protected override void OnEnabled()
