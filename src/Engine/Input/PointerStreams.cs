@@ -4,7 +4,7 @@ using R3;
 namespace Korvalith.Engine.Input;
 
 /// <summary>Passes on the events of its node that somebody asked for; the others go on to the nodes above.</summary>
-internal sealed class PointerStreams : Component, IPointerHandler
+internal sealed class PointerStreams : Component, IPointerTarget
 {
     private readonly Subject<PointerEvent>?[] _streams = new Subject<PointerEvent>?[Enum.GetValues<PointerKind>().Length];
 

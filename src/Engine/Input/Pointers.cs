@@ -144,7 +144,7 @@ public sealed class Pointers
         {
             foreach (var component in node.Components)
             {
-                if (component is IPointerHandler handler && component.IsRunning && handler.Takes(pointer))
+                if (component is IPointerTarget handler && component.IsRunning && handler.Takes(pointer))
                 {
                     return node;
                 }
@@ -333,7 +333,7 @@ public sealed class Pointers
         var pointer = new PointerEvent(kind, _target ?? node, Position, delta);
         foreach (var component in node.Components.ToArray())
         {
-            if (component is IPointerHandler handler && component.IsRunning && handler.Takes(pointer))
+            if (component is IPointerTarget handler && component.IsRunning && handler.Takes(pointer))
             {
                 _stage.Guard(() => handler.Handle(pointer));
             }

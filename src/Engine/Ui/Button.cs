@@ -5,7 +5,7 @@ using Korvalith.Engine.Scene;
 namespace Korvalith.Engine.Ui;
 
 /// <summary>Runs its listeners when clicked. How it looks in its states is up to who derives from it.</summary>
-public class Button : Component, IPointerHandler, IControl, IUpdated
+public class Button : Component, IPointerTarget, IControl, IUpdated
 {
     private const double TimeToSee = 1.2;
 

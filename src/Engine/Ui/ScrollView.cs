@@ -10,7 +10,7 @@ namespace Korvalith.Engine.Ui;
 /// Moves its content, a child of the viewport, behind the viewport by dragging, flinging and the wheel.
 /// Disabled it ignores the player but still scrolls by program.
 /// </summary>
-public class ScrollView : Component, IPointerHandler, IUpdated
+public class ScrollView : Component, IPointerTarget, IUpdated
 {
     private const float SpeedLeftAfterSecond = 0.135f;
     private const float SlowestGlide = 8;

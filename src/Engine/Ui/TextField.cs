@@ -8,7 +8,7 @@ using R3;
 namespace Korvalith.Engine.Ui;
 
 /// <summary>Lets the player write plain text into the node's rectangle.</summary>
-public class TextField : Graphic, IPointerHandler, IKeyTarget, IUpdated
+public class TextField : Graphic, IPointerTarget, IKeyTarget, IUpdated
 {
     private const float BlinkSeconds = 0.5f;
     private const float CaretWidth = 4;

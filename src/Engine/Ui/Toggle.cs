@@ -6,7 +6,7 @@ using R3;
 namespace Korvalith.Engine.Ui;
 
 /// <summary>A switch that a click turns over.</summary>
-public class Toggle : Component, IPointerHandler
+public class Toggle : Component, IPointerTarget
 {
     private readonly ReactiveProperty<bool> _isOn = new();
     private Node? _mark;

@@ -73,7 +73,7 @@ internal sealed record Temptation(Node Node, Vector2 Way)
     {
         foreach (var component in node.Components)
         {
-            if (component is IPointerHandler handler && component.IsRunning && handler.Takes(new PointerEvent(kind, node, default, way)))
+            if (component is IPointerTarget handler && component.IsRunning && handler.Takes(new PointerEvent(kind, node, default, way)))
             {
                 return true;
             }

@@ -7,7 +7,7 @@ using Korvalith.Engine.Ui;
 namespace Korvalith.Game.Core.Utils;
 
 /// <summary>Looks closer at a place of a scrolled map, steps back again, and finds places on it. The wheel zooms where the pointer is.</summary>
-public sealed class CameraMapController(ScrollView map) : Component, IPointerHandler, IUpdated
+public sealed class CameraMapController(ScrollView map) : Component, IPointerTarget, IUpdated
 {
     private const float RescaleTime = 0.5f;
     private const float Notch = 1.22f;

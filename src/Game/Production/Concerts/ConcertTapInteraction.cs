@@ -6,7 +6,7 @@ using Korvalith.Engine.Scene;
 namespace Korvalith.Game.Production.Concerts;
 
 /// <summary>Turns the player's taps on the stage into hype while a concert is played.</summary>
-public sealed class ConcertTapInteraction : Component, IPointerHandler
+public sealed class ConcertTapInteraction : Component, IPointerTarget
 {
     private SignalBus _signals = null!;
 

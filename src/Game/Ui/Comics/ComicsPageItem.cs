@@ -8,7 +8,7 @@ using Korvalith.Engine.Scene;
 namespace Korvalith.Game.Ui.Comics;
 
 /// <summary>A page of a comic. A tap shows all of it at once, the next one turns it.</summary>
-public sealed class ComicsPageItem : Component, IPointerHandler
+public sealed class ComicsPageItem : Component, IPointerTarget
 {
     private const float Spacing = 20;
     private const float Foot = 90;
@@ -62,9 +62,9 @@ public sealed class ComicsPageItem : Component, IPointerHandler
         Node.SetActive(false);
     }
 
-    bool IPointerHandler.Takes(in PointerEvent pointer) => pointer.Kind == PointerKind.Click;
+    bool IPointerTarget.Takes(in PointerEvent pointer) => pointer.Kind == PointerKind.Click;
 
-    void IPointerHandler.Handle(in PointerEvent pointer)
+    void IPointerTarget.Handle(in PointerEvent pointer)
     {
         if (_deafness is not null)
         {

@@ -6,7 +6,7 @@ using R3;
 namespace Korvalith.Game.Production.Studios.Room;
 
 /// <summary>Turns the player's taps on the room into taps for the song, in studios that the label owns.</summary>
-public sealed class StudioTapInteraction : Component, IPointerHandler
+public sealed class StudioTapInteraction : Component, IPointerTarget
 {
     private SignalBus _signals = null!;
     private bool _isEnabled = true;

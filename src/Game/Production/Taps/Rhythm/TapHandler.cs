@@ -4,7 +4,7 @@ using Korvalith.Engine.Scene;
 namespace Korvalith.Game.Production.Taps.Rhythm;
 
 /// <summary>Reports taps on something that is no button.</summary>
-public sealed class TapHandler : Component, IPointerHandler
+public sealed class TapHandler : Component, IPointerTarget
 {
     public event Action? OnHitEvent;
 

@@ -1,7 +1,7 @@
 namespace Korvalith.Engine.Input;
 
 /// <summary>A component that answers the pointer. An event goes to the nearest node, from the one hit upwards, where somebody takes it.</summary>
-public interface IPointerHandler
+public interface IPointerTarget
 {
     bool Takes(in PointerEvent pointer);
 
