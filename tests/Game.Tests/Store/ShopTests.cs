@@ -161,6 +161,7 @@ public sealed class ShopTests : IDisposable
         PressPrice();
         Assert.Equal([asked], given);
         Assert.Equal((Rich - (int)price, false), (_game.Has(CurrencyType.Hard), slot.Purchased.CurrentValue));
+        Assert.DoesNotContain(_game.Logged, line => line.Contains("can't find", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class ApplyRewardRule(
     {
         var loose = Array.FindAll(rewards, reward => reward.IsNonLootBoxReward());
         RewardItem[] boxes = [.. rewards.Except(loose)];
-        if (chests.ResolveModelById(boxes.FirstOrDefault()?.RewardId) is not { } chest)
+        if (boxes.Length == 0 || chests.ResolveModelById(boxes[0].RewardId) is not { } chest)
         {
             return false;
         }
