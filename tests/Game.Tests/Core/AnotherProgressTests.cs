@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Reflection;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Core.Signals;
@@ -271,6 +272,7 @@ public sealed class AnotherProgressTests
             .. saved.AvatarItemNotifState.Select(slot => $"something new to wear in slot {slot}"),
             $"{saved.CasinoFreeAttemptsLeft} free games",
             .. game.Stage.Root.AllInChildren<UnknownManagerView>(inactive: true).Select(missing => $"{missing.ManagerId} is still out there"),
+            .. game.Stage.Root.AllInChildren<Image>().Where(image => image.Sprite?.Path == "ui/bar_glow").Select(_ => "the song glows"),
         ];
     }
 

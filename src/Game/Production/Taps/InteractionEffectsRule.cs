@@ -33,8 +33,7 @@ public sealed class InteractionEffectsRule(
     public void Initialize()
     {
         signals.Subscribe<ManagerSignals.AbilityStateChanged>(UpdateEnabledEffects);
-        signals.Subscribe<GameSignals.GameOnSignal>(UpdateEnabledEffects);
-        _effectChanges = effects.InventoryChanged.Subscribe(_ => UpdateEnabledEffects());
+        _effectChanges = signals.ProgressBegun().Merge(effects.InventoryChanged).Subscribe(_ => UpdateEnabledEffects());
         signals.Subscribe<StudioSignals.ScreenTapDone>(OnStudioTap);
         signals.Subscribe<ConcertSignals.ScreenTapDone>(OnConcertTap);
         signals.Subscribe<TapPowerSignals.BonusCurrencyAdded>(OnBonusCurrency);
