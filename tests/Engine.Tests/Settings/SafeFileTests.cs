@@ -94,7 +94,7 @@ public sealed class SafeFileTests : IDisposable
 
     private static int KillAWriter(string path, TimeSpan after)
     {
-        var start = new ProcessStartInfo("dotnet", typeof(SafeFileTests).Assembly.Location) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(SafeFileTests).Assembly.Location]) { RedirectStandardOutput = true };
         start.Environment[WriteHereForever] = path;
         using var writer = Process.Start(start)!;
         var reported = writer.StandardOutput.ReadLine();
