@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Progress;
@@ -62,8 +63,14 @@ public static class KitStage
     private static IContainer Compose(Stage stage)
     {
         var player = Directory.CreateTempSubdirectory("korvalith-gallery");
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => player.Delete(recursive: true);
-        var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName, devTools: new DevToolsInstaller()).Compose();
+        var folderLock = FolderLock.TryTake(player.FullName);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            // Windows deletes no file that somebody holds.
+            folderLock?.Dispose();
+            player.Delete(recursive: true);
+        };
+        var game = new LocalGame(stage, new Device(Language, _ => { }), ShippedContent.Folder, player.FullName, folderLock: folderLock, devTools: new DevToolsInstaller()).Compose();
         Composed?.Invoke(game);
         SpeakLanguage(game);
         game.Resolve<TutorialService>().SkipAll = true;
