@@ -16,7 +16,7 @@ using var folderLock = FolderLock.TryTake(data);
 if (folderLock is null)
 {
     // Small, so as not to hide the window that it tells of.
-    using var notice = new GameWindow(shareOfMonitor: 0.45f);
+    var notice = new GameWindow(shareOfMonitor: 0.45f);
     notice.Started += stage => stage.Root.Children.Add(AlreadyRunning.Build(
         BalanceFiles.ReadText(content, language, "alreadyRunning"), BalanceFiles.ReadText(content, language, "ok"), notice.Close));
     notice.Run();
@@ -29,7 +29,8 @@ Korvalith.Game.DevTools.IDevTools? devTools = new Korvalith.DevTools.DevToolsIns
 Korvalith.Game.DevTools.IDevTools? devTools = null;
 #endif
 LocalGame? game = null;
-using var window = new GameWindow(Path.Combine(data, "window"));
+// Never disposed of: closing the graphics library may never return on a busy machine, and the system closes it with the process.
+var window = new GameWindow(Path.Combine(data, "window"));
 window.Started += stage =>
 {
     game = new LocalGame(stage, device, content, data, new Speakers(), folderLock, devTools);

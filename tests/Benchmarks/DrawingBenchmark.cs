@@ -21,7 +21,7 @@ internal static class DrawingBenchmark
         PlatformLog.Target = new TextLog();
         var folder = Directory.CreateTempSubdirectory("korvalith").FullName;
         GrownCareer.LayInto(folder);
-        using (var offscreen = new Offscreen())
+        var offscreen = new Offscreen();
         using (var view = new StageView(offscreen.Device))
         using (var stage = new Stage(StageView.Phone, Console.WriteLine))
         using (var game = new LocalGame(stage, new Device("en", _ => { }), ShippedContent.Folder, folder))

@@ -55,7 +55,7 @@ public partial class GameWindowTests(GraphicsThread graphics)
     private Task Watch(Action<GameWindow, List<string>> act) => graphics.Run(() =>
     {
         var told = new List<string>();
-        using var window = new GameWindow();
+        var window = new GameWindow();
         window.Paused += paused => told.Add(paused ? "pause" : "resume");
         window.Closing += () => told.Add("end");
         window.Started += stage => stage.On(FramePhase.EndOfFrame, _ => told.Add("frame"));

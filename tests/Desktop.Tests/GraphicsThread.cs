@@ -25,9 +25,6 @@ public sealed class GraphicsThread : IDisposable
         _thread.Start();
     }
 
-    /// <summary>
-    /// Made once and left to the end of the process: taking the graphics library down and up again sometimes never returns on a busy machine.
-    /// </summary>
     public Offscreen Offscreen => _offscreen ??= new Offscreen();
 
     public Task Run(Action action)

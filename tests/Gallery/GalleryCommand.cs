@@ -45,7 +45,7 @@ internal static class GalleryCommand
             return 2;
         }
 
-        using var offscreen = new Offscreen();
+        var offscreen = new Offscreen();
         if (arguments[0] == Sheets)
         {
             var window = request.Window ?? (562, 1218);

@@ -4,8 +4,11 @@ using SkiaSharp;
 
 namespace Korvalith.Desktop.Host;
 
-/// <summary>A graphics device whose window nobody needs to see; draws onto pictures of any size.</summary>
-public sealed class Offscreen : IDisposable
+/// <summary>
+/// A graphics device whose window nobody needs to see; draws onto pictures of any size. It stays until the process ends, as closing
+/// the graphics library may never return on a busy machine.
+/// </summary>
+public sealed class Offscreen
 {
     private readonly Microsoft.Xna.Framework.Game _game = new();
 
@@ -28,6 +31,4 @@ public sealed class Offscreen : IDisposable
         pixels.CopyTo(picture.GetPixelSpan());
         return picture;
     }
-
-    public void Dispose() => _game.Dispose();
 }
