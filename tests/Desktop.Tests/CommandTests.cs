@@ -84,6 +84,15 @@ public sealed class CommandTests(CommandTests.Checkout checkout) : IClassFixture
 
     private sealed class Command : IDisposable
     {
+        // Whoever kills the tests leaves nobody else to end the command and to clear up after it. One stream keeps the order of the lines.
+        private static readonly string Script =
+            $"""
+            timeout -s KILL {Patience.TotalSeconds} "$0" "$@" 2>&1
+            ending=$?
+            kill -0 $PPID 2>/dev/null || rm -rf "$(dirname "$0")"
+            exit $ending
+            """;
+
         private readonly BlockingCollection<string> _unread = [];
         private readonly ConcurrentQueue<string> _log = [];
         private readonly Stopwatch _age = Stopwatch.StartNew();
@@ -91,10 +100,10 @@ public sealed class CommandTests(CommandTests.Checkout checkout) : IClassFixture
 
         public Command(Checkout checkout, string name, params string[] arguments)
         {
-            // One stream keeps the order of the lines. Without a display the commands bring a virtual one; no compiler stays behind for the next build.
+            // Without a display the commands bring a virtual one; no compiler stays behind for the next build.
             _process = new Process
             {
-                StartInfo = new ProcessStartInfo("bash", ["-c", "exec \"$0\" \"$@\" 2>&1", Path.Combine(checkout.Folder, name), .. arguments])
+                StartInfo = new ProcessStartInfo("bash", ["-c", Script, Path.Combine(checkout.Folder, name), .. arguments])
                 {
                     RedirectStandardOutput = true,
                     Environment =
