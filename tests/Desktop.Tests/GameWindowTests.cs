@@ -55,6 +55,7 @@ public partial class GameWindowTests(GraphicsThread graphics)
     private Task Watch(Action<GameWindow, List<string>> act) => graphics.Run(() =>
     {
         var told = new List<string>();
+        // Left open, as it would take the graphics context of the other tests with it.
         var window = new GameWindow();
         window.Paused += paused => told.Add(paused ? "pause" : "resume");
         window.Closing += () => told.Add("end");
