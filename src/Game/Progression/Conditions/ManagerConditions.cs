@@ -17,7 +17,7 @@ public sealed class GetCommonManagersCondition(ManagerInventory managers)
 public sealed class GetRareManagersCondition(ManagerInventory managers)
     : BaseGetManagersCondition(GoalTypes.GetRareManager, RarityTypes.Rare, managers);
 
-/// <summary>Players read the third rarity as legendary.</summary>
+/// <summary>Counts the third rarity, which players know as epic.</summary>
 public sealed class GetLegendaryManageresCondition(ManagerInventory managers)
     : BaseGetManagersCondition(GoalTypes.GetLegendaryManager, RarityTypes.Epic, managers);
 
