@@ -120,6 +120,9 @@ public sealed class HonestShopTests : IDisposable
         var (promises, card) = (slot.Rewards, string.Concat(Texts(Card("bundle"))));
         var (cash, talent, crew) = (Owned(CurrencyType.Cash), Owned(CurrencyType.Talent), Managers.GetModelById("m2")!.ExperienceNumber);
         Touch(Card("bundle").AllInChildren<GamePriceButton>().Single().Node);
+
+        // Managers go on earning their share of it, which would count as a part of the pack once the chest holds many cards.
+        _game.Get<SongService>().SetLastSongIncome(Currency.Zero);
         if (isKilled)
         {
             _game = _game.Restart();
