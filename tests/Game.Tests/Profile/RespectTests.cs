@@ -1,5 +1,6 @@
 using System.Reflection;
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Backend;
 using Korvalith.Game.Backend.Client;
 using Korvalith.Game.Backend.Messages;
@@ -115,6 +116,22 @@ public sealed class RespectTests
         Assert.Equal(name is null ? null : (long)Math.Round(points), board.Own?.Score);
     }
 
+    [Fact]
+    public void WhoeverIsOnNoBoardHidesNobodyWhoIs()
+    {
+        var board = new Board { IsOpen = true, Others = [.. Enumerable.Range(0, 20).Select(rank => new LeaderBoardUserData<CompositeScoreUserData> { Rank = rank, UserData = new() })] };
+        using var game = new GameHarness(install: board.Install).Start();
+        game.Get<IViewController>().ShowView<LeaderBoardPresenter>();
+        game.Play(1);
+        var view = game.Get<IViewController>().GetActiveView<LeaderBoardPresenter>()!.Node;
+        view.AllInChildren<ScrollView>().Single().VerticalPosition = 0;
+        game.Play(0.5);
+
+        var rows = view.AllInChildren<LeaderBoardElementView>().Select(row => game.Stage.Screen.GetScreenRect(row.Node)).OrderBy(row => row.Y).ToArray();
+        Assert.Equal(board.Others.Length + 1, rows.Length);
+        Assert.All(rows.Zip(rows.Skip(1)), pair => Assert.True(pair.First.Top <= pair.Second.Y));
+    }
+
     [Theory]
     [InlineData("25", "5", "10", 2f)]
     [InlineData("5", "25", "10", 0f)]
@@ -145,6 +162,8 @@ public sealed class RespectTests
 
         public bool IsOpen { get; init; }
 
+        public LeaderBoardUserData<CompositeScoreUserData>[] Others { get; init; } = [];
+
         public LeaderBoardUserData<CompositeScoreUserData>? Own { get; private set; }
 
         public void Write(long score, CompositeScoreUserData card)
@@ -153,7 +172,7 @@ public sealed class RespectTests
             Own = new() { Rank = 30, Score = score, UserData = card };
         }
 
-        public LeaderBoardData<CompositeScoreUserData>? Read() => IsOpen ? new() { LeaderBoardUserSelf = Own ?? new() } : null;
+        public LeaderBoardData<CompositeScoreUserData>? Read() => IsOpen ? new() { LeaderBoardUserDataArray = Others, LeaderBoardUserSelf = Own ?? new() } : null;
 
         public void Install(Composer composer)
         {

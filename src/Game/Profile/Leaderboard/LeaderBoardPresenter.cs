@@ -90,18 +90,30 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
         own.Rank = self?.UserData is null ? own.Rank : self.Rank;
         foreach (var entry in board?.LeaderBoardUserDataArray ?? [])
         {
-            var row = _pool.Spawn<LeaderBoardElementView>(_container);
             var isSelf = self is { Rank: >= 0 } && (entry.Rank == self.Rank || entry.Id == self.Id);
-            row.Initialize(isSelf ? own : entry, isSelf);
-            row.Node.SetAsLastSibling();
-            _rows.Add(row);
-            _pin.Row = isSelf ? row.Node : _pin.Row;
+            var row = AddRow(isSelf ? own : entry, isSelf);
+            _pin.Row = isSelf ? row : _pin.Row;
+        }
+
+        // Whoever is on no board stands below it, or his copy would hide its last row for good.
+        if (_rows.Count > 0)
+        {
+            _pin.Row ??= AddRow(own, isSelf: true);
         }
 
         _fixedRow ??= _pool.Spawn<LeaderBoardElementView>(_fixedContainer);
         _fixedRow.Initialize(own, isSelf: true);
         Stage.SettleLayout();
         _pin.Update();
+    }
+
+    private Node AddRow(LeaderBoardUserData<CompositeScoreUserData> entry, bool isSelf)
+    {
+        var row = _pool.Spawn<LeaderBoardElementView>(_container);
+        row.Initialize(entry, isSelf);
+        row.Node.SetAsLastSibling();
+        _rows.Add(row);
+        return row.Node;
     }
 
     [Template]
