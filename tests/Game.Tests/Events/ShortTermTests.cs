@@ -265,6 +265,20 @@ public sealed class ShortTermTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHasNoDiscsYetStandsBelowTheOthersAndHidesNone()
+    {
+        _board.IsNewcomer = true;
+        Service.UpdateLeaderboardScoreData();
+        Assert.True(Greets<STEventWindowPresenter>());
+        var window = _game.Stage.Persistent.AllInChildren<STEventWindowPresenter>().Single().Node;
+        window.AllInChildren<Toggle>().ElementAt(2).IsOn = true;
+        _game.Play(0.5);
+
+        var list = window.AllInChildren<STEventLeaderboardPanel>().Single().Node.AllInChildren<ScrollView>().Single().Content;
+        Assert.Equal(["1", "Rival", "5", "", "Rapper", "0"], list.AllInChildren<Label>().Select(label => label.Text));
+    }
+
+    [Fact]
     public void TheStepsStandInTheirOrderAndBeginWithWhatIsLeft()
     {
         _game.Play(13);
@@ -358,6 +372,8 @@ public sealed class ShortTermTests : IDisposable
 
         public LeaderboardModel[] Unreadable { get; set; } = [];
 
+        public bool IsNewcomer { get; set; }
+
         public bool IsDown { get; set; }
 
         public bool IsSlow { get; set; }
@@ -409,7 +425,11 @@ public sealed class ShortTermTests : IDisposable
         private LeaderboardModel[]? List() => IsDown || IsSignedOut ? null :
             [.. Unreadable, new("unknown_7", "2026-01-01", "2027-01-01"), new(Name, $"{Started:O}", $"{Started.AddDays(3):O}")];
 
-        private LeaderBoardData<UserData>? Top(string board) => IsDown ? null : new()
+        private LeaderBoardData<UserData>? Top(string board) => IsDown ? null : IsNewcomer ? new()
+        {
+            LeaderBoardUserDataArray = [new() { Id = "rival", Score = 5, UserData = new() { Name = "Rival" } }],
+            LeaderBoardUserSelf = new() { Id = "me" },
+        } : new()
         {
             LeaderBoardUserDataArray = [new() { Id = "rival", Score = 5, UserData = new() { Name = "Rival" } }, new() { Id = "me", Score = Scores.GetValueOrDefault(board) + 6, UserData = new() { Name = "Me" } }],
             LeaderBoardUserSelf = new() { Id = "me", Score = Scores.GetValueOrDefault(board), UserData = new() { Name = "Me" } },

@@ -164,7 +164,9 @@ public sealed class STEventLeaderboardPanel : PanelBase
         }
 
         var self = _service.GetSelfUserData();
-        foreach (var entry in _service.TopUsers)
+
+        // Whoever has no discs yet stands below the others, or his copy would hide the last of them for good.
+        foreach (var entry in _service.TopUsers.Append(self).DistinctBy(entry => entry.Id))
         {
             var row = _pool.Spawn<STELeaderboardElementView>(_list);
             row.Initialize(entry, isSelf: entry.Id == self.Id);
