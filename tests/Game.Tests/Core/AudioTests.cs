@@ -107,6 +107,37 @@ public sealed class AudioTests : IAudioDevice, IDisposable
     }
 
     [Theory]
+    [InlineData("heard to its end")]
+    [InlineData("stopped in the middle")]
+    [InlineData("cut off by switching the sounds off, and wanted while they are")]
+    public void ASoundBeginsAnewWheneverItIsAskedFor(string before)
+    {
+        _audio.LoadFromPlayerState(new PlayerData());
+        Request("hello");
+
+        // In frames so long that the last fade is over before the sound is.
+        _stage.Play(before == "heard to its end" ? SongLength + 1 : SongLength - 3, 0.25f);
+        if (before.StartsWith("stopped", StringComparison.Ordinal))
+        {
+            _signals.Fire(new AudioSignals.StopAudioRequest(AudioType.Speech));
+        }
+        else if (before.StartsWith("cut off", StringComparison.Ordinal))
+        {
+            _signals.Fire(new AudioSignals.SwitchAudioStateRequest(AudioType.Sound));
+        }
+
+        _stage.Play(1);
+        Request("hello");
+        if (!_audio.SoundState.CurrentValue)
+        {
+            _signals.Fire(new AudioSignals.SwitchAudioStateRequest(AudioType.Sound));
+        }
+
+        _stage.Play(SongLength - 2);
+        Assert.True(_audio.IsAudioPlaying("hello"));
+    }
+
+    [Theory]
     [InlineData("Sound/win.json")]
     [InlineData("patches.json")]
     public async Task ASoundThatFailedToLoadIsTriedAgain(string lockedFile)

@@ -145,6 +145,8 @@ public sealed class AudioHolder(AudioType audioType) : Component, IUpdated
             return;
         }
 
+        // It may rest where a fade has left it.
+        Current.Stop();
         Current.Clip = clip;
         if (loop != true && clip.Length > HideTime)
         {
