@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
@@ -57,6 +58,31 @@ public sealed class WheelTests : IDisposable
         _game.Play(2);
         Assert.True(Window.ButtonAddTime.Node.ActiveSelf);
         Assert.Equal(135, WheelFaceAngle(), 0.5f);
+    }
+
+    [Theory]
+    [InlineData("waits", 6)]
+    [InlineData("taps the wheel", 2)]
+    [InlineData("is called away", 0.5)]
+    public void TheWheelClattersNoLongerThanItTurns(string player, double seconds)
+    {
+        var isHeard = false;
+        _game.Signals.Subscribe<AudioSignals.PlayAudioRequest>(request => isHeard |= request.Keys.Contains(GameConstants.SOUND_WHEEL_FORTUNE_SPIN));
+        _game.Signals.Subscribe<AudioSignals.StopAudioRequest>(request => isHeard &= request.AudioClipKey != GameConstants.SOUND_WHEEL_FORTUNE_SPIN);
+        OpenWindow();
+        Spin();
+        Assert.True(isHeard);
+        if (player == "taps the wheel")
+        {
+            _game.Stage.Tap(Window.Node.Find("Wheel")!);
+        }
+        else if (player == "is called away")
+        {
+            _game.Get<IViewController>().HideView<WheelOfFortuneWindowPresenter>();
+        }
+
+        _game.Play(seconds);
+        Assert.False(isHeard);
     }
 
     [Fact]

@@ -113,8 +113,13 @@ public sealed partial class WheelOfFortuneWindowPresenter : AnimatedPopUpView
     public override void Hide()
     {
         _seconds.Disposable = null;
-        _turning?.Kill();
-        _turning = null;
+        if (_turning is not null)
+        {
+            _turning.Kill();
+            _turning = null;
+            StopClatter();
+        }
+
         _controls.Interactable = true;
         _idle.Pause();
         _win.Pause();
@@ -194,6 +199,7 @@ public sealed partial class WheelOfFortuneWindowPresenter : AnimatedPopUpView
             .Append(TurnTo(miss - way, way / 360 * SecondsPerTurn).SetEase(Ease.OutSine))
             .Call(() =>
             {
+                StopClatter();
                 SignalBus.RunEffect(FXType.FXSpinWin, FXLayer.PopUp, _wheel.WorldPosition);
                 SignalBus.RunEffect(FXType.FXWhiteFlash, FXLayer.PopUp);
             })
@@ -211,6 +217,9 @@ public sealed partial class WheelOfFortuneWindowPresenter : AnimatedPopUpView
         Refresh();
         SignalBus.Fire<WheelOfFortuneSignals.SpinFinished>();
     }
+
+    // How long a turn takes is drawn by lot, and the player may shorten it.
+    private void StopClatter() => SignalBus.Fire(new AudioSignals.StopAudioRequest(GameConstants.SOUND_WHEEL_FORTUNE_SPIN));
 
     private void Hurry()
     {
