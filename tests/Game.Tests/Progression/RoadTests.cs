@@ -70,12 +70,15 @@ public sealed class RoadTests : IDisposable
     public void AStoryPaysOnlyTheFirstTime()
     {
         var before = Hard();
+        var sounds = new List<string>();
+        _game.Signals.Subscribe<AudioSignals.PlayAudioRequest>(request => sounds.AddRange(request.Keys));
         for (var i = 0; i < 2; i++)
         {
             _game.Signals.Fire(new RoadToGlorySignals.CollectStoryRewardRequest { Param = "van" });
             _game.Play(1);
         }
 
+        Assert.Single(sounds, "upgradeInstrument_");
         Restart();
         _game.Signals.Fire(new RoadToGlorySignals.CollectStoryRewardRequest { Param = "van" });
         _game.Play(1);

@@ -33,7 +33,7 @@ public sealed class CollectStoryRewardRule(SignalBus signals, RoadToGloryService
         }
 
         signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.Story));
-        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_UPGRADE + GameConstants.SOUND_GENERAL));
+        signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_INSTRUMENT_UPGRADE));
         if (reward.RewardType == RewardTypes.Currency)
         {
             var currency = reward.RewardId.ToEnum(CurrencyType.Hard);
