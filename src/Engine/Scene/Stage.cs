@@ -74,6 +74,9 @@ public sealed class Stage : IDisposable
     /// <summary>Sets the texts; without a window by rule of thumb.</summary>
     public ITextSetter Texts { get; set; } = new RoughTextSetter();
 
+    /// <summary>Does what the player's press on a button or toggle is for; whoever wants to accompany it may put its own in place.</summary>
+    public Action<Node, Action> Answer { get; set; } = static (_, work) => work();
+
     public event Action? Resized;
 
     public float FrameSeconds { get; private set; }

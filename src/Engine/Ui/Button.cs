@@ -82,9 +82,9 @@ public class Button : Component, IPointerTarget, IControl, IUpdated
     /// <summary>Clicks by program, as a player would: a button that is off stays silent.</summary>
     public void Press()
     {
-        if (IsRunning && IsInteractable && CanvasGroup.Hears(Node))
+        if (IsRunning && IsInteractable && CanvasGroup.Hears(Node) && Click.Count > 0)
         {
-            Click.Raise(Stage);
+            Stage.Answer(Node, () => Click.Raise(Stage));
         }
     }
 

@@ -43,7 +43,7 @@ public class Toggle : Component, IPointerTarget
     {
         if (Interactable && CanvasGroup.Allows(Node))
         {
-            IsOn = !IsOn;
+            Stage.Answer(Node, () => IsOn = !IsOn);
         }
     }
 }

@@ -200,6 +200,7 @@ public static class GameInstaller
         composer.InstallRule<ApplyDoubleRewardForAdsRule>();
         composer.InstallRule<ApplyCurrencyNoAdsBonusRule>();
         composer.InstallRule<AudioPlayRule>();
+        composer.InstallRule<PressSoundRule>();
 
         composer.InstallRule<CollectQuestRewardRule>();
         composer.InstallRule<CreateQuestRule>();

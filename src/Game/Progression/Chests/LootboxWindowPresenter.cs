@@ -29,7 +29,6 @@ public sealed partial class LootboxWindowPresenter : BaseAnimatedViewWithInput<L
     private GeneralPool _pool = null!;
     private IViewController _views = null!;
     private Data? _data;
-    private bool _chestIsOpened;
     private Tween? _sequence;
     private Tween? _tension;
 
@@ -69,7 +68,7 @@ public sealed partial class LootboxWindowPresenter : BaseAnimatedViewWithInput<L
         GatherTension();
         _chest.PlayOpening(data.Id, () =>
         {
-            _chestIsOpened = true;
+            _nextItem.Interactable = true;
             _burst.Play();
             OnTap();
         });
@@ -101,7 +100,7 @@ public sealed partial class LootboxWindowPresenter : BaseAnimatedViewWithInput<L
         _burst.Stop();
         _pool.DespawnAll(_items);
         _hidingViews.Clear();
-        _chestIsOpened = false;
+        _nextItem.Interactable = false;
         ShowSummary(false);
         _hint.SetActive(false);
         _left.SetActive(false);
@@ -118,11 +117,6 @@ public sealed partial class LootboxWindowPresenter : BaseAnimatedViewWithInput<L
 
     private void OnTap()
     {
-        if (!_chestIsOpened)
-        {
-            return;
-        }
-
         if (_items.Count > 0)
         {
             var last = _items[^1];

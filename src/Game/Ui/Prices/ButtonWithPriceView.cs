@@ -2,7 +2,9 @@ using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Money;
@@ -94,6 +96,7 @@ public sealed class ButtonWithPriceView(MoneyTagView costTag) : PriceView(costTa
     {
         _shake?.Complete();
         _shake = CostTag.Node.PunchPosition(new Vector3(ShakeWidth, 0, 0), ShakeTime, vibrato: 6);
+        _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_BUTTON));
         _signals.RunEffectAnswer(_texts.GetText($"notEnoughName{currency}"), Node.WorldPosition, FXLayer.PopUp);
     }
 

@@ -91,6 +91,7 @@ public sealed partial class InstrumentView : BasePoolable
         _purchases.Disposable = _signals.GetStream<InstrumentSignals.InstrumentPurchased>().Subscribe(_ => CheckLock());
         _settings = _instruments.GetSettings(instrumentId);
         _model = _instruments.GetModelById(instrumentId);
+        _cardButton.Interactable = _model is not null;
         if (_settings is null)
         {
             return;

@@ -64,9 +64,10 @@ public sealed class AbilityWindowPresenter : BaseAnimatedViewWithInput<AbilityWi
     /// <summary>On stage a tap beside the bubble closes it, too, but is still heard there.</summary>
     public void Update(float seconds)
     {
-        if (!_shade.Raycast && Stage.Pointers.Pressed && !Stage.Screen.GetScreenRect(_panel).Contains(Stage.Pointers.Position))
+        if (!_shade.Raycast && !IsLeaving && _close.IsInteractable && Stage.Pointers.Pressed && !Stage.Screen.GetScreenRect(_panel).Contains(Stage.Pointers.Position))
         {
-            _close.Press();
+            // Not as a press: whatever was tapped sounds for itself.
+            _close.Click.Raise(Stage);
         }
     }
 

@@ -5,7 +5,9 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Bars;
 using Korvalith.Game.Ui.Commands;
@@ -177,7 +179,11 @@ public sealed partial class PrestigeView : BasePoolable
     }
 
     protected override void OnCreated() => Life.Add(Stage.Pointers.Click(_plot.Node).Where(_ => !_plot.Interactable)
-        .Subscribe(_ => _signals.RunEffectAnswer(_texts.GetText(LockedKey), _plot.Node.WorldPosition)));
+        .Subscribe(_ =>
+        {
+            _signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_BUTTON));
+            _signals.RunEffectAnswer(_texts.GetText(LockedKey), _plot.Node.WorldPosition);
+        }));
 
     /// <summary>Waits for the end of whatever the player reads by then, unless that is about this building.</summary>
     private void Celebrate()
