@@ -60,6 +60,22 @@ public sealed class ClipLibraryTests : IDisposable
     }
 
     [Fact]
+    public async Task An_effect_does_not_wait_for_a_song()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "audio", "Music"));
+        WriteScore(string.Join(' ', Enumerable.Repeat("a4", 8000)), "Music/song");
+        WriteScore("b4", "Sound/pong");
+        var library = new ClipLibrary(_folder, Cache);
+        library.Load("Audio/Sound/ping");
+        var song = Task.Run(() => library.Load("Audio/Music/song"), TestContext.Current.CancellationToken);
+        await Task.Delay(100, TestContext.Current.CancellationToken);
+
+        library.Load("Audio/Sound/pong");
+        Assert.False(song.IsCompleted);
+        await song;
+    }
+
+    [Fact]
     public void A_cache_that_is_emptied_during_play_leaves_silence()
     {
         var clip = new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping")!;
@@ -76,7 +92,7 @@ public sealed class ClipLibraryTests : IDisposable
         Assert.NotNull(new ClipLibrary(_folder, Cache).Load("Audio/Sound/ping"));
     }
 
-    private void WriteScore(string notes) => File.WriteAllText(
-        Path.Combine(_folder, "audio", "Sound", "ping.json"),
+    private void WriteScore(string notes, string sound = "Sound/ping") => File.WriteAllText(
+        Path.Combine(_folder, "audio", sound + ".json"),
         $$"""{ "tracks": { "t": { "patch": "ping" } }, "sections": { "s": { "t": "{{notes}}" } } }""");
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Korvalith.Engine.Audio;
 using Korvalith.Engine.Audio.Synth;
@@ -12,6 +13,7 @@ namespace Korvalith.Game.Tests.Core;
 public sealed class AudioTests : IAudioDevice, IDisposable
 {
     private const float SongLength = 10;
+    private const string Score = """{ "tempo": 24, "tracks": { "t": { "patch": "ping" } }, "sections": { "s": { "t": "a4 . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . a4" } } }""";
 
     private readonly string _folder = Directory.CreateTempSubdirectory("sounds").FullName;
     private readonly Stage _stage = new(new Vector2(1125, 2436));
@@ -26,7 +28,7 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         {
             var file = Path.Combine(_folder, "audio", sound + ".json");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file, """{ "tempo": 24, "tracks": { "t": { "patch": "ping" } }, "sections": { "s": { "t": "a4 . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . . a4" } } }""");
+            File.WriteAllText(file, Score);
         }
 
         File.WriteAllText(Path.Combine(_folder, "audio", "patches.json"), """{ "ping": { "layers": [ { "decay": 0.1 } ] } }""");
@@ -171,6 +173,27 @@ public sealed class AudioTests : IAudioDevice, IDisposable
     }
 
     [Fact]
+    public void MusicBeginsWithTheFirstSongThatIsReadyAndTheOtherTakesItsTurnLater()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Only elsewhere a file can keep its reader waiting.");
+        var late = Path.Combine(_folder, "audio", "Music", "musicStudio2.json");
+        File.Delete(late);
+        using (var pipe = Process.Start("mkfifo", late))
+        {
+            pipe.WaitForExit();
+        }
+
+        var signals = new SignalBus();
+        TurnOn(signals, isPrepared: false).LoadFromPlayerState(new PlayerData());
+        new AudioPlayRule(signals, _concerts).Initialize();
+        WaitFor(() => Heard == "musicStudio1");
+
+        File.WriteAllText(late, Score);
+        WaitFor(() => Heard == "musicStudio2");
+        WaitFor(() => Heard == "musicStudio1");
+    }
+
+    [Fact]
     public void ASoundThatCantBeLoadedIsTriedOnceEachTimeItIsWanted()
     {
         using var log = new RecordedLog();
@@ -204,13 +227,17 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         Assert.Equal("", Heard);
     }
 
-    private AudioService TurnOn(SignalBus signals)
+    private AudioService TurnOn(SignalBus signals, bool isPrepared = true)
     {
         var library = new ClipLibrary(_folder, Path.Combine(_folder, "cache"));
         var registry = new AudioSettingsRegistry(library, new AudioMixer(this, _stage.Clock, AudioChannels.Names));
         var resources = new AudioResourcesService(library);
         var audio = new AudioService(signals, resources, registry);
-        Task.WaitAll([.. registry.GetItems().Select(row => resources.PreloadAudioClipAsync(row.Path))], TestContext.Current.CancellationToken);
+        if (isPrepared)
+        {
+            Task.WaitAll([.. registry.GetItems().Select(row => resources.PreloadAudioClipAsync(row.Path))], TestContext.Current.CancellationToken);
+        }
+
         var channels = AudioChannels.Build();
         channels.SetInjector(component => (component as AudioHolder)?.Construct(audio, registry));
         _stage.Persistent.Children.Add(channels);

@@ -10,6 +10,7 @@ namespace Korvalith.Engine.Audio.Synth;
 public sealed class ClipLibrary(string contentFolder, string cacheFolder)
 {
     private const string Root = "Audio/";
+    private const string Songs = Root + "Music/";
 
     /// <summary>Bytes that a first start may waste before it cleans up.</summary>
     private const long MostRefuse = 20 << 20;
@@ -23,10 +24,10 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
 
     // In this mode a failure to read them isn't kept.
     private readonly Lazy<PatchBook> _patches = new(() => PatchBook.Read(Path.Combine(contentFolder, "audio", "patches.json")), LazyThreadSafetyMode.PublicationOnly);
-    private readonly Lock _rendering = new();
+    private readonly Workshop _songs = new();
+    private readonly Workshop _effects = new();
     private long _cleanMemory;
     private int _waiting;
-    private Scratch? _scratch;
 
     /// <summary>All paths, in alphabetical order.</summary>
     public IEnumerable<string> Paths => !Directory.Exists(_folder) ? [] :
@@ -82,14 +83,15 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
             return cached;
         }
 
-        // One at a time: each needs a hundred megabytes for a song.
-        lock (_rendering)
+        // One song at a time, as each needs a hundred megabytes; no tap waits for it.
+        var workshop = path.StartsWith(Songs, StringComparison.Ordinal) ? _songs : _effects;
+        lock (workshop.Rendering)
         {
-            var clip = new SynthRenderer(_patches.Value.Patches, _scratch ??= new Scratch()).Render(name, ScoreReader.ReadScore(json));
+            var clip = new SynthRenderer(_patches.Value.Patches, workshop.Scratch ??= new Scratch()).Render(name, ScoreReader.ReadScore(json));
             _cache.Keep(path, clip, hash);
             if (_waiting == 0)
             {
-                _scratch = null;
+                workshop.Scratch = null;
             }
 
             // Left to itself the runtime lets the refuse of hundreds of sounds pile up.
@@ -107,7 +109,7 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     {
         if (Interlocked.Decrement(ref _waiting) == 0)
         {
-            _scratch = null;
+            _songs.Scratch = _effects.Scratch = null;
             ReturnMemory();
         }
     }
@@ -116,6 +118,13 @@ public sealed class ClipLibrary(string contentFolder, string cacheFolder)
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         _cleanMemory = GC.GetTotalMemory(forceFullCollection: false);
+    }
+
+    private sealed class Workshop
+    {
+        public Lock Rendering { get; } = new();
+
+        public Scratch? Scratch { get; set; }
     }
 
     /// <param name="Fingerprint">Changes with the patches and with the synthesiser's own code.</param>

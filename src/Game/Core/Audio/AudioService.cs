@@ -127,27 +127,25 @@ public sealed class AudioService : IPlayerStateInitializer
             return;
         }
 
-        var clips = Array.ConvertAll(wanted, row => _audioResourcesService.GetAudioClip(row!.Path));
-        if (Array.TrueForAll(clips, clip => clip.IsCompleted))
-        {
-            Play(holder, keys, volumes, shuffle, isLooped);
-        }
-        else
-        {
-            holder.Expect(Task.WhenAll(clips), () => Play(holder, keys, volumes, shuffle, isLooped));
-        }
+        Play(holder, Array.ConvertAll(wanted, row => _audioResourcesService.GetAudioClip(row!.Path)), keys, volumes, shuffle, isLooped);
     }
 
-    private void Play(AudioHolder holder, string[] keys, float[]? volumes, ShuffleClip shuffle, bool isLooped)
+    /// <summary>Begins with what is ready; the others take their turns once they have come.</summary>
+    private void Play(AudioHolder holder, Task<Clip?>[] clips, string[] keys, float[]? volumes, ShuffleClip shuffle, bool isLooped)
     {
-        var tracks = keys
-            .Select((key, index) => (Clip: FindClip(key), Volume: index < volumes?.Length ? volumes[index] : 1))
-            .Where(track => track.Clip is not null)
-            .Select(track => new AudioTrack(track.Clip!, track.Volume))
-            .ToArray();
-        if (tracks.Length > 0)
+        var coming = Array.FindAll(clips, clip => !clip.IsCompleted);
+        var tracks = FindTracks(keys, volumes).ToList();
+        if (tracks.Count > 0)
         {
             holder.PlayAudioForced(tracks, holder.GetClipIdx(tracks, shuffle), isLooped ? true : null);
+            if (coming.Length > 0)
+            {
+                holder.Expect(Task.WhenAll(coming), () => tracks.AddRange([.. FindTracks(keys, volumes).Except(tracks)]));
+            }
+        }
+        else if (coming.Length > 0)
+        {
+            holder.Expect(Task.WhenAny(coming), () => Play(holder, clips, keys, volumes, shuffle, isLooped));
         }
         else
         {
@@ -171,6 +169,11 @@ public sealed class AudioService : IPlayerStateInitializer
             StopAudioClip(request.AudioClipKey);
         }
     }
+
+    private IEnumerable<AudioTrack> FindTracks(string[] keys, float[]? volumes) => keys
+        .Select((key, index) => (Clip: FindClip(key), Volume: index < volumes?.Length ? volumes[index] : 1))
+        .Where(track => track.Clip is not null)
+        .Select(track => new AudioTrack(track.Clip!, track.Volume));
 
     /// <summary>The sound, if it has been loaded.</summary>
     private Clip? FindClip(string key) =>
