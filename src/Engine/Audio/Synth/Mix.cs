@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Korvalith.Engine.Audio.Synth;
@@ -63,6 +64,7 @@ internal sealed class Mix(int frames, bool loops, Scratch scratch)
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void AddTo(Span<float> target, ReadOnlySpan<float> source, Ramp gain)
     {
         var lanes = MemoryMarshal.Cast<float, Vector<float>>(target);

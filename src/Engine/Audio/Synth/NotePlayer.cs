@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Korvalith.Engine.Audio.Synth;
@@ -71,6 +72,7 @@ internal sealed class NotePlayer(Mix mix, Track track, Patch patch)
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int Add(Span<float> block, int frame, Ramp gain, float left, float right)
     {
         var trackLeft = Lanes(mix.TrackLeft, frame);

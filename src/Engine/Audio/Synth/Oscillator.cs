@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Korvalith.Engine.Audio.Synth;
@@ -20,6 +21,7 @@ internal sealed class Oscillator(Layer layer, uint seed)
     /// <param name="block">Filled with the wave.</param>
     /// <param name="step">Turns of the wave in one sample.</param>
     /// <param name="seconds">Time since the note began.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Fill(Span<float> block, float step, float seconds)
     {
         switch (layer.Wave)
@@ -69,6 +71,7 @@ internal sealed class Oscillator(Layer layer, uint seed)
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void FillSine(Span<float> block, float step, float seconds)
     {
         var modulatorStep = step * (layer.Modulator?.Ratio ?? 0);

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Korvalith.Engine.Audio.Synth;
 
 /// <summary>A burst of noise that runs round a loop as long as one wave and grows duller with every round.</summary>
@@ -30,6 +32,7 @@ internal sealed class PluckedString
         _write = length;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Fill(Span<float> block, float period)
     {
         // The averaging below holds the wave back by half a sample.

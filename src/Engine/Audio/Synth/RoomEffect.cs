@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Korvalith.Engine.Audio.Synth;
 
 /// <summary>Reverberation: eight delays that feed each other.</summary>
@@ -34,6 +36,7 @@ internal sealed class RoomEffect
             _settings.Seconds * 1.5f);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private (float Left, float Right) Next(float input)
     {
         const float inaudible = 1e-15f; // keeps a fading tail from sinking into denormal numbers, which are slow

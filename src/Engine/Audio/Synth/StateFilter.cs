@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Korvalith.Engine.Audio.Synth;
 
 /// <summary>A resonant filter that stays stable while its cutoff moves.</summary>
@@ -6,6 +8,7 @@ internal sealed class StateFilter(Filter settings)
     private float _first;
     private float _second;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Apply(Span<float> block, float pitch, float velocity, float seconds)
     {
         const float middlePitch = 60, normalVelocity = 0.8f;

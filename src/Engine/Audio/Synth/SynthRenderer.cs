@@ -1,6 +1,9 @@
 namespace Korvalith.Engine.Audio.Synth;
 
-/// <summary>Turns a score into sound. The same score always gives the same samples.</summary>
+/// <summary>
+/// Turns a score into sound. The same score always gives the same samples. The innermost loops ask to be optimised at once:
+/// while a program starts, the runtime puts that off until the first song is over.
+/// </summary>
 public sealed class SynthRenderer(IReadOnlyDictionary<string, Patch> patches, Scratch? scratch = null)
 {
     public const int SampleRate = 44100;
