@@ -159,6 +159,23 @@ public sealed class ConcertShowTests : IDisposable
     }
 
     [Fact]
+    public void TheChestOfATourComesBehindTheCurtain()
+    {
+        _world.Concerts.SetCompletedConcerts(4, []);
+        _world.Game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        _world.Win();
+        var prize = Node("TakeChest").Parent!.Need<CanvasGroup>();
+        while (_world.Screen == ScreenType.Concert)
+        {
+            Assert.InRange(prize.Alpha, 0, 0.3f);
+            _world.Play(0.02);
+        }
+
+        _world.Play(0.5);
+        Assert.Equal(1, prize.Alpha);
+    }
+
+    [Fact]
     public void WaitingCanBeBoughtOff()
     {
         var wallet = _world.Game.Get<CurrencyService>();

@@ -51,7 +51,7 @@ public sealed class CompleteConcertPanel : Component
         }
     }
 
-    // The cheer over the concert comes first.
+    // The cheer over the concert comes first, and the curtain hides the change.
     private void Show()
     {
         _holder.SetActive(true);
@@ -59,7 +59,7 @@ public sealed class CompleteConcertPanel : Component
         _figure.Alpha = 1;
         _continue.Interactable = true;
         _content.Alpha = 0;
-        _content.FadeTo(1, EntranceTime).SetDelay(_settings.ConcertEndDelay);
+        _content.FadeTo(1, EntranceTime).SetDelay(_settings.ConcertEndDelay + (_settings.ConcertFadeDuration / 2));
         _chest.Node.SetActive(true);
         _chest.Sprite = _sprites.GetRewardSprite(RewardTypes.Lootbox, _concerts.CurrentConcertSettings!.ChestId);
         _signals.Fire(new ConcertSignals.ShowLevelPanelRequest(success: true));
