@@ -275,6 +275,22 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void TheWindowOfAFinishedQuestIsLitAsItOpens()
+    {
+        Begin("ins1st1");
+        _game.Get<ConcertService>().AddCompletedConcerts(3);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        Learn<TutorialQuests>(Pupil.Obedient);
+        _game.Play(PlayBetweenLessons);
+        var quest = _game.Get<QuestService>().GetActiveQuestIdsInContainer("longBeach")[^1];
+        _game.Signals.Fire(new QuestSignals.PurchaseQuestCompletionRequest { Param = quest });
+        IReadOnlyList<Node> lit = [];
+        _game.Signals.Subscribe<TutorialSignals.ShowHintArea>(hint => lit = hint.Hints);
+        LearnUntilShown<QuestGoToMapPresenter>();
+        Assert.Contains(_game.Stage.Persistent.AllInChildren<QuestGoToMapPresenter>().Single().Node, lit);
+    }
+
+    [Fact]
     public void WhoIsQuickerThanTheLessonAboutQuestsIsSparedIt()
     {
         Begin("ins1st1");

@@ -45,6 +45,7 @@ public sealed class TutorialClaimQuestReward(SignalBus signals, GameScreenManage
             .SendTutorialStepEvent("WaitThePlayerToTap19")
             .SendTutorialStepEvent(Const.TutorialStep.WindowOpenedFormat, nameof(QuestGoToMapPresenter))
             .ClearText()
+            .ShowHintAreaWithoutArrow(UIRectProvider.Create<QuestGoToMapPresenter>())
             .Block(WindowTime)
             .Step("2")
             .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<QuestGoToMapPresenter>("GoToMapButton"), UIRectProvider.Create<QuestGoToMapPresenter>())
