@@ -162,6 +162,34 @@ public sealed class ManagerTests : IDisposable
     }
 
     [Fact]
+    public void TheCrowdAddsTheShareThatItPromisesAndTheShownHypeIsWhatComesIn()
+    {
+        Give("m10", 1).SetInitialState(10, 0, 0, 0, 0);
+        Assign("m10", "st1", 1);
+        var manager = Give("m1", 3);
+        _game.Get<ConcertService>().SetCurrentConcertState(ConcertState.Pending);
+        _game.Play(5);
+        Wallet.SetWalletCurrency(CurrencyType.Talent, new Currency(5));
+        Upgrade("m1");
+        _game.Play(2);
+
+        var (own, inspired) = (Own(), Currency.Zero);
+        using var subscription = Wallet.LastEarnedInspiration.Skip(1).Subscribe(amount => inspired += amount);
+        _game.Play(10);
+        Assert.Equal((2, 2), (manager.UpgradeNumber, Slots.ActiveManagers.Length));
+        Assert.Equal(own * 1.25, Shown(), 1.0);
+        Assert.Equal(own * 12.5, inspired.ToDouble(), own * 0.01);
+
+        _game.Signals.Fire(new ManagerSignals.RemoveManagerFromStudioRequest("m1"));
+        _game.Play(1);
+        Assert.Single(Slots.ActiveManagers);
+        Assert.Equal(Own() * 1.25, Shown(), 1.0);
+
+        double Own() => Slots.ActiveManagers.Sum(active => active.IncomePerSecond.ToDouble());
+        double Shown() => _game.Get<StudioService>().ConcertTotalHype.ToDouble();
+    }
+
+    [Fact]
     public void ANewLabelIsNotPaidForTheSongsOfTheOldOne()
     {
         Give("m6", 1);

@@ -3,21 +3,22 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Songs;
-using Korvalith.Game.Production.Studios;
 using R3;
 
 namespace Korvalith.Game.Production.Managers;
 
-/// <summary>Works out anew what the generating managers make: a share of the concert's hype or of the last song.</summary>
-public sealed class UpdateManagerGeneratingAmountRule(SignalBus signals, ManagerSlotService slots, StudioService studios, SongService songs) : BaseUpdateRule
+/// <summary>Works out anew what the generating managers make: a share of what all managers at work earn by themselves, or of the last song.</summary>
+public sealed class UpdateManagerGeneratingAmountRule(SignalBus signals, ManagerSlotService slots, ManagerInventory managers, SongService songs) : BaseUpdateRule
 {
     public override void Initialize()
     {
         signals.Subscribe<ManagerSignals.LevelUpgraded>(MarkDue);
         signals.Subscribe<ConcertSignals.ConcertUpdated>(MarkDue);
-        signals.Subscribe<StudioSignals.TotalHypeChanged>(MarkDue);
         signals.Subscribe<GameSignals.GameOnSignal>(UpdateNow);
-        slots.StudioSlotsChanged.Merge(songs.LastSongIncomeProperty.AsUnitObservable()).Subscribe(_ => MarkDue());
+        songs.LastSongIncomeProperty.Subscribe(_ => MarkDue());
+
+        // The next tick begins with the concert's total hype, which counts it in.
+        slots.StudioSlotsChanged.Merge(managers.IncomesUpdated).Subscribe(_ => UpdateNow());
 
         // The second may be over before the tick, and would pay a new label for the old one's songs.
         songs.LastSongIncomeProperty.Where(income => income.IsZero()).Subscribe(_ => UpdateNow());
@@ -36,7 +37,7 @@ public sealed class UpdateManagerGeneratingAmountRule(SignalBus signals, Manager
 
     private Currency Calculate(ManagerModel manager) =>
         manager.GetBonusValues(BonusTypes.GenerateCurrencyByConcertHype) is { Count: > 0 } ofHype
-            ? GameDataHelper.CalculateManagerGeneratedIncome(studios.ConcertTotalHype, ofHype)
+            ? GameDataHelper.CalculateManagerGeneratedIncome(slots.ActiveManagers.Select(active => active.IncomePerSecond).Sum(CurrencyType.Inspiration), ofHype)
         : manager.GetBonusValues(BonusTypes.GenerateCurrencyBySongMoney) is { Count: > 0 } ofMoney
             ? GameDataHelper.CalculateManagerGeneratedIncome(songs.EarnedSongIncome, ofMoney)
         : Currency.Zero;
