@@ -71,9 +71,9 @@ public sealed class DailyRewardTests : IDisposable
     {
         _game.AddLevel();
         _game.Play(1);
-        _game.Get<SongService>().SetSongIncome(new Currency(16_000_000));
         _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Rewards));
         _game.Play(1);
+        _game.Get<SongService>().SetSongIncome(new Currency(16_000_000));
         Assert.Contains("80K", _game.Stage.Root.AllInChildren<DailyRewardView>().First().Node.AllInChildren<Label>().Select(label => label.Text));
     }
 

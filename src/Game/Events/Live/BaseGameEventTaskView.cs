@@ -170,6 +170,7 @@ public abstract partial class BaseGameEventTaskView<TInventory, TSettings, TMode
             case RewardTypes.Currency when id.ToEnum(CurrencyType.Nope) is var currency && currency != ExcludedCurrency:
                 var money = _pool.Spawn<CurrencyView>(_rewardsHolder);
                 money.Initialize(currency, gain);
+                money.Follow(() => _service.GetGameEventTaskRewards(EventId, TaskId));
                 return money;
             case RewardTypes.AvatarItem:
                 var cloth = _pool.Spawn<AvatarItemRewardView>(_rewardsHolder);

@@ -173,6 +173,7 @@ public abstract partial class BaseGameEventWindowPresenter<TInventory, TService,
         {
             var view = Pool.Spawn<CurrencyView>(_currencyRewardsHolder);
             view.Initialize(money.RewardId.ToEnum(CurrencyType.Nope), money.RewardGain.ToDouble());
+            view.Follow(() => Service.GetGameEventRewards(eventId));
             _currencyRewards.Add(view);
         }
 

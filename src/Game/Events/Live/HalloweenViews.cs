@@ -325,6 +325,7 @@ public sealed class HalloweenWeekView : BasePoolable
         {
             var view = _pool.Spawn<CurrencyView>(_rewardsHolder);
             view.Initialize(reward.RewardId.ToEnum(CurrencyType.Nope), reward.RewardGain.ToDouble());
+            view.Follow(() => _service.GetWeekRewards(_weekId));
             _rewards.Add(view);
         }
     }

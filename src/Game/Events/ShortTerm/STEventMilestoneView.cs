@@ -122,7 +122,9 @@ public sealed class STEventMilestoneView : BasePoolable, ISTEventRow
                     break;
                 case RewardTypes.Currency:
                     var currency = id.ToEnum<CurrencyType>();
-                    Spawn<CurrencyView>().Initialize(currency, reward.RewardGain.ToDouble());
+                    var money = Spawn<CurrencyView>();
+                    money.Initialize(currency, reward.RewardGain.ToDouble());
+                    money.Follow(() => _service.GetMilestoneRewards(_id));
                     Apply(SkinOf(currency));
                     break;
                 case RewardTypes.AvatarItem:

@@ -86,14 +86,16 @@ public sealed partial class SlotMachineEffectsController : Component
         _pool.SpawnEnumViews<RarityTypes, ManagerChestCardView>(
             rarity => _slots.GetCurrentRewardValueFromStorage<RarityTypes>(rarity, useSpinSessionList: false), _cards, _miniCardsContainer, SmallestAmount);
         _cards.ForEach(card => card.SetSimplifyView(true));
-        _pool.SpawnEnumViews<CurrencyType, CurrencyView>(
-            currency => _slots.GetCurrentRewardValueFromStorage<CurrencyType>(currency, useSpinSessionList: false), _currencies, _currenciesHolder, SmallestAmount);
+        _pool.SpawnEnumViews<CurrencyType, CurrencyView>(ValueOf, _currencies, _currenciesHolder, SmallestAmount);
+        _currencies.ForEach(view => view.Follow(() => ValueOf(view.CurrencyType.ToString())));
 
         var isFull = _slots.RewardItems.Count > 0;
         _tapOnChest.SetActive(isFull);
         _noRewardNow.SetActive(!isFull);
         SetChestInteractable(isFull);
         _glow.SetActive(false);
+
+        double ValueOf(string currency) => _slots.GetCurrentRewardValueFromStorage<CurrencyType>(currency, useSpinSessionList: false);
     }
 
     protected override void OnCreated()
@@ -114,6 +116,8 @@ public sealed partial class SlotMachineEffectsController : Component
         _lever.Pull();
         Play(GameConstants.CasinoRouletteLaunch);
 
+        // The chest already holds what is yet to fly into it.
+        _currencies.ForEach(view => view.StopFollowing());
         RewardItem[] won = [.. _slots.SpinSessionRewardItems];
         var isBatch = spins > 1;
         var time = isBatch ? SpinTimeStep * spins : SpinBaseTime;

@@ -74,7 +74,15 @@ public sealed class SongService(SignalBus signals, ConcertService concerts, Song
         signals.Subscribe<GameSignals.GameOnSignal>(UpdateAlbumTarget);
     }
 
-    public void SetSongIncome(Currency income) => SongIncome = income;
+    public void SetSongIncome(Currency income)
+    {
+        SongIncome = income;
+        if (_lastSongIncome.Value.IsZero())
+        {
+            // Until a song has paid, this is what rewards are measured by.
+            _lastSongIncome.OnNext(Currency.Zero);
+        }
+    }
 
     public void SetLastSongIncome(Currency income) => _lastSongIncome.Value = income;
 

@@ -38,6 +38,7 @@ public sealed class ExpectedRewardsView(Node managerHolder, Node currencyHolder,
         Clear();
         _pool.SpawnEnumViews<RarityTypes, ManagerChestCardView>(managersOf, _managers, managerHolder, AmountTolerance);
         _pool.SpawnEnumViews<CurrencyType, CurrencyView>(amountOf, _currencies, currencyHolder, AmountTolerance);
+        _currencies.ForEach(view => view.Follow(() => amountOf(view.CurrencyType.ToString())));
         managerHolder.SetActive(_managers.Count > 0);
         currencyHolder.SetActive(_currencies.Count > 0);
     }
