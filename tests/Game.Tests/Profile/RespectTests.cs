@@ -132,6 +132,23 @@ public sealed class RespectTests
         Assert.All(rows.Zip(rows.Skip(1)), pair => Assert.True(pair.First.Top <= pair.Second.Y));
     }
 
+    [Fact]
+    public void WhoeverSharesThePlayersPlaceStandsBesideHim()
+    {
+        var board = new Board
+        {
+            IsOpen = true,
+            Others = [.. ((string[])["before", "me", "after"]).Select(id => new LeaderBoardUserData<CompositeScoreUserData> { Id = id, Rank = 4, UserData = new() { Name = id } })],
+            Own = new() { Id = "me", Rank = 4, UserData = new() },
+        };
+        using var game = new GameHarness(install: board.Install).Start();
+        game.Get<IViewController>().ShowView<LeaderBoardPresenter>();
+        game.Play(0.5);
+
+        var rows = game.Get<IViewController>().GetActiveView<LeaderBoardPresenter>()!.Node.AllInChildren<LeaderBoardElementView>();
+        Assert.Equal(["before", "Rapper", "after"], rows.Select(row => row.Node.AllInChildren<Engine.Drawing.Label>().ElementAt(1).Text));
+    }
+
     [Theory]
     [InlineData("25", "5", "10", 2f)]
     [InlineData("5", "25", "10", 0f)]
@@ -164,7 +181,7 @@ public sealed class RespectTests
 
         public LeaderBoardUserData<CompositeScoreUserData>[] Others { get; init; } = [];
 
-        public LeaderBoardUserData<CompositeScoreUserData>? Own { get; private set; }
+        public LeaderBoardUserData<CompositeScoreUserData>? Own { get; set; }
 
         public void Write(long score, CompositeScoreUserData card)
         {

@@ -90,7 +90,8 @@ public sealed class LeaderBoardPresenter : AnimatedPopUpView
         own.Rank = self?.UserData is null ? own.Rank : self.Rank;
         foreach (var entry in board?.LeaderBoardUserDataArray ?? [])
         {
-            var isSelf = self is { Rank: >= 0 } && (entry.Rank == self.Rank || entry.Id == self.Id);
+            // Others with as many points may share his place.
+            var isSelf = self is { Rank: >= 0 } && entry.Id == self.Id;
             var row = AddRow(isSelf ? own : entry, isSelf);
             _pin.Row = isSelf ? row : _pin.Row;
         }
