@@ -86,6 +86,26 @@ public sealed class ProgressTests : IDisposable
         }
     }
 
+    /// <summary>A wrong clock costs nobody his career; a date that no clock can show is no save, but stays where it can be rescued.</summary>
+    [Theory]
+    [InlineData(-6e13, true)]
+    [InlineData(2.5e14, true)]
+    [InlineData(-1e15, false)]
+    [InlineData(1e300, false)]
+    [InlineData(double.NaN, false)]
+    public void ACopyWithAnImpossibleDateIsNoProgressToChoose(double date, bool isChoice)
+    {
+        StoreProgress(12);
+        using var world = NewWorld();
+        world.Fake.Progress = Progress(15);
+        world.Fake.Progress.Timestamp = date;
+        world.Start();
+
+        Assert.Equal(isChoice, world.Choice is not null);
+        Assert.Equal(isChoice ? [] : [12L], world.Loaded.Select(progress => progress.Version));
+        Assert.Equal(isChoice ? 0 : 1, Directory.GetFiles(_folder, "PlayerData.kept-15-*").Length);
+    }
+
     [Fact]
     public void AGameBegunWithoutTheBackendNeverReplacesTheProgressThere()
     {

@@ -240,6 +240,11 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
         {
             _account.Remember(remote);
         }
+        else if (remote is { Timestamp: not 0 })
+        {
+            // The next upload replaces it, and only its date may be broken.
+            _storage.KeepCopy(remote);
+        }
 
         if (local.IsValid)
         {

@@ -11,6 +11,8 @@ namespace Korvalith.Game.Data.Progress;
 public sealed class PlayerData
 {
     private static readonly PropertyInfo[] Members = [.. typeof(PlayerData).GetProperties().Where(member => member.CanWrite)];
+    private static readonly double FirstDate = DateTimeOffset.MinValue.ToUnixTimeMilliseconds();
+    private static readonly double LastDate = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
 
     public long Version { get; set; }
     public int Hash { get; set; }
@@ -143,8 +145,8 @@ public sealed class PlayerData
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public string[]? SavesOnAccount { get; set; }
 
-    /// <summary>Whether this progress was ever saved.</summary>
-    public bool IsValid => Math.Abs(Timestamp) > 1;
+    /// <summary>Whether this progress was ever saved, by whatever clock.</summary>
+    public bool IsValid => Math.Abs(Timestamp) > 1 && Timestamp >= FirstDate && Timestamp <= LastDate;
 
     /// <summary>Takes over every member of <paramref name="source"/>; lists and records are shared, not cloned.</summary>
     public void Copy(PlayerData source)
