@@ -14,15 +14,16 @@ internal sealed class Song
     private readonly byte[] _piece;
     private int _next;
 
-    private Song(Clip clip, bool loops)
+    private Song(Clip clip, bool loops, float from)
     {
         (_clip, _loops) = (clip, loops);
+        _next = (int)(from * clip.SampleRate) * clip.Channels % clip.SampleCount;
         _piece = new byte[clip.SampleRate * clip.Channels * sizeof(short)];
     }
 
-    public static SoundEffectInstance Open(Clip clip, bool loops)
+    public static SoundEffectInstance Open(Clip clip, bool loops, float from)
     {
-        var song = new Song(clip, loops);
+        var song = new Song(clip, loops, from);
         var instance = new DynamicSoundEffectInstance(clip.SampleRate, clip.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo);
         for (var i = 0; i < PiecesAhead; i++)
         {

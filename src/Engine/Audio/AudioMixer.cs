@@ -18,6 +18,7 @@ public sealed class AudioMixer
     public AudioMixer(IAudioDevice? device, TimeProvider clock, params IEnumerable<string> groups)
     {
         Device = device;
+        device?.Changed += () => _sources.ForEach(source => source.Reopen());
         _clock = clock;
         _runsSince = clock.GetTimestamp();
         _groups = [.. groups.Select(name => new MixerGroup(this, name))];

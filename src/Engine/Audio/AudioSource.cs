@@ -73,8 +73,7 @@ public sealed class AudioSource : IDisposable
         {
             Stop();
             IsLooping = Loop;
-            _voice = _mixer.Device?.Open(_clip, Loop);
-            RefreshVolume();
+            OpenVoice(_clip);
         }
 
         _isRunning = true;
@@ -114,6 +113,17 @@ public sealed class AudioSource : IDisposable
         }
     }
 
+    /// <summary>Lets what plays or was paused go on in a device that has changed.</summary>
+    internal void Reopen()
+    {
+        if (_clip is not null && (IsPlaying || _heard > 0))
+        {
+            _voice?.Dispose();
+            OpenVoice(_clip);
+            Suspend(_mixer.IsSuspended);
+        }
+    }
+
     internal void Suspend(bool suspended)
     {
         if (suspended)
@@ -124,5 +134,11 @@ public sealed class AudioSource : IDisposable
         {
             _voice?.Play();
         }
+    }
+
+    private void OpenVoice(Clip clip)
+    {
+        _voice = _mixer.Device?.Open(clip, IsLooping, Time);
+        RefreshVolume();
     }
 }

@@ -69,6 +69,25 @@ public class AudioSourceTests
         Assert.EndsWith("pause", _device.Heard);
     }
 
+    [Theory]
+    [InlineData(false, 4, true, "4 play")]
+    [InlineData(true, 13, true, "3 play")]
+    [InlineData(false, 4, false, "4")]
+    [InlineData(false, 11, true, "")]
+    public void In_a_device_that_has_changed_a_clip_goes_on_where_it_stands(bool loop, double seconds, bool isPlaying, string heard)
+    {
+        _source.Loop = loop;
+        _source.Play();
+        Pass(seconds);
+        if (!isPlaying)
+        {
+            _source.Pause();
+        }
+
+        _device.Change();
+        Assert.Equal(heard, _device.Heard);
+    }
+
     [Fact]
     public void The_groups_volume_counts_at_once()
     {
@@ -89,9 +108,18 @@ public class AudioSourceTests
 
         public float Volume { get; set; }
 
-        public IVoice Open(Clip clip, bool loop)
+        public event Action? Changed;
+
+        public void Change()
+        {
+            Heard = "";
+            Changed?.Invoke();
+        }
+
+        public IVoice Open(Clip clip, bool loop, float from = 0)
         {
             Opened++;
+            Heard = from > 0 ? $"{from:0}" : Heard;
             return this;
         }
 

@@ -35,9 +35,15 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         _audio = TurnOn(_signals);
     }
 
+    event Action? IAudioDevice.Changed
+    {
+        add { }
+        remove { }
+    }
+
     private string Heard => string.Join(" ", _voices.Where(voice => voice.IsHeard).Select(voice => voice.Clip.Name));
 
-    public IVoice Open(Clip clip, bool loop)
+    public IVoice Open(Clip clip, bool loop, float from = 0)
     {
         var voice = new Voice(clip, loop);
         _voices.Add(voice);
