@@ -1,6 +1,9 @@
+using Korvalith.Engine.Audio;
+using Korvalith.Engine.Audio.Synth;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Core.Audio;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Options;
@@ -85,6 +88,15 @@ public sealed class PressSoundTests : IDisposable
         var button = Show(Kit.PriceButton(ButtonLook.Gold, "", out ButtonWithPriceView price, new CustomActionButtonCommand()));
         price.BindToPrice(new PricePair(CurrencyType.Prestige, new Currency(50)));
         Assert.Equal(["button"], Press(button));
+    }
+
+    [Fact]
+    public void MusicThatAPressBeginsDoesntStandForItsSound()
+    {
+        var library = new ClipLibrary(Path.GetDirectoryName(SvgSprites.Shipped.Root)!, "");
+        new PressSoundRule(_game.Signals, _game.Stage, new AudioSettingsRegistry(library, new AudioMixer(null, _game.Stage.Clock, AudioChannels.Names))).Initialize();
+        var start = Show(Kit.Button(ButtonLook.Gold, "").With(new AudioPlayButtonCommand("musicConcert1")));
+        Assert.Equal(["musicConcert1", "button"], Press(start));
     }
 
     private Node Show(Node node)

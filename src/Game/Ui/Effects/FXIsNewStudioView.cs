@@ -83,15 +83,12 @@ public sealed partial class FXIsNewStudioView : BaseEffect
 
     private void ProcessTap()
     {
-        var isInvited = _textTapToContinue.Alpha > 0;
-        if (_finishSequence is null && (isInvited || !_fullVersion))
+        Node.Need<Button>().Interactable = false;
+        _finishSequence = Tweens.Sequence().Append(_overlay.FadeTo(0, _textTapToContinue.Alpha > 0 ? LeaveTime : FadeDuration)).Call(() =>
         {
-            _finishSequence = Tweens.Sequence().Append(_overlay.FadeTo(0, isInvited ? LeaveTime : FadeDuration)).Call(() =>
-            {
-                OnFinish();
-                Callback?.Invoke();
-            });
-        }
+            OnFinish();
+            Callback?.Invoke();
+        });
     }
 
     private void OnFinish() => _signalBus.Fire<TimeSignals.UnpauseTimeRequest>();
@@ -99,7 +96,7 @@ public sealed partial class FXIsNewStudioView : BaseEffect
     private void ResetValues()
     {
         _finishSequence?.Kill();
-        _finishSequence = null;
+        Node.Need<Button>().Interactable = !_fullVersion;
         _managersHolder.AnchoredPosition = ManagersStart;
         _managersHolder.LocalEuler = Vector3.Zero;
         _managersHolder.LocalScale = Vector3.One;
@@ -131,7 +128,7 @@ public sealed partial class FXIsNewStudioView : BaseEffect
         }
 
         line.Append(Cheers()).Call(() => SetAnimation(FadeOutAnimation));
-        return (_fullVersion ? line.Wait(1) : line).Append(_textTapToContinue.FadeTo(1, TextDuration));
+        return (_fullVersion ? line.Wait(1).Call(() => Node.Need<Button>().Interactable = true) : line).Append(_textTapToContinue.FadeTo(1, TextDuration));
     }
 
     private Sequence FallOfConfetti()

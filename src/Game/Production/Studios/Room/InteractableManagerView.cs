@@ -43,7 +43,6 @@ public sealed class InteractableManagerView : Component
     private Vector2 _home;
     private Tween? _entrance;
     private Tween? _outline;
-    private bool _isBubbleOpen;
 
     /// <summary>Empty while the slot is free.</summary>
     public string ManagerId { get; private set; } = "";
@@ -117,7 +116,7 @@ public sealed class InteractableManagerView : Component
 
     private void ShowSpeechBubbleButton()
     {
-        if (_isBubbleOpen || _replicsIds.Count == 0)
+        if (_replicsIds.Count == 0)
         {
             return;
         }
@@ -127,7 +126,7 @@ public sealed class InteractableManagerView : Component
         var line = _replicsIds[SharedRandom.Range(0, _replicsIds.Count)];
         _views.ShowView<SpeechHintView, SpeechHintView.Data>(new SpeechHintView.Data(MouthPosition, line, !IsLeft));
         UpdateOutline(true);
-        _isBubbleOpen = true;
+        _button.Interactable = false;
         _bubble.Disposable = Disposable.Combine(
             Observable.Timer(TimeSpan.FromSeconds(CloseDelay)).Subscribe(_ => _views.HideView<SpeechHintView>()),
             _signals.GetStream<ViewSignals.Shown>().Where(shown => shown.IsEqual<SpeechHintView>()).Subscribe(_ => EndSpeech()),
@@ -136,7 +135,7 @@ public sealed class InteractableManagerView : Component
 
     private void EndSpeech()
     {
-        _isBubbleOpen = false;
+        _button.Interactable = true;
         _bubble.Disposable = null;
         UpdateOutline(false);
         Dance();
