@@ -96,6 +96,10 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     protected override void LoadContent()
     {
+        // What is shown first still has the height with which the framework made the window.
+        GraphicsDevice.Clear(Color.Black);
+        GraphicsDevice.Present();
+
         _view = new StageView(GraphicsDevice);
         _watch = new WindowWatch();
         Sdl.SetMinimumSize(Window.Handle, SmallestHeight / 2, SmallestHeight);
