@@ -142,6 +142,27 @@ public class PaintingTests(GraphicsThread graphics)
         Assert.Single(log.ToString().Split('\n'), line => line.Contains("ui/nowhere", StringComparison.Ordinal));
     }
 
+    /// <summary>Between two steps of an animation nothing has the size at which it could be drawn once and for all.</summary>
+    [Theory]
+    [InlineData(0.4)]
+    [InlineData(0.14)]
+    public Task Small_people_look_as_smooth_in_motion_as_at_rest(double scale) => graphics.Run(() =>
+    {
+        using var stage = new Stage(StageView.CanvasIn(400, 866));
+        stage.Root.Children.Add(new Node("Head") { LocalScale = new Vector3((float)scale), SizeDelta = new Vector2(1000), Components = { new Image { Sprite = stage.Sprites.Find("Managers/m1") } } });
+        stage.Play(0.1);
+        using var moving = Picture(isStill: false);
+        using var resting = Picture(isStill: true);
+        var differences = moving.Pixels.Zip(resting.Pixels, (one, other) => Math.Abs(one.Red - other.Red)).Where(difference => difference > 0).ToArray();
+        Assert.InRange(differences.Average(), 0, 11);
+
+        SKBitmap Picture(bool isStill)
+        {
+            using var view = new StageView(graphics.Offscreen.Device) { IsStill = isStill };
+            return graphics.Offscreen.Draw(400, 866, target => view.Draw(stage, target));
+        }
+    });
+
     private Task Draw(int width, int height, Action<Node> build, Action<SKBitmap> check) => graphics.Run(() =>
     {
         var offscreen = graphics.Offscreen;

@@ -71,7 +71,15 @@ internal sealed class Sharpness
             return shown;
         }
 
-        // Half a step too coarse is not seen in motion, while the next finer raster costs four times as much.
-        return shown <= Natural ? Natural : Natural * MathF.Pow(2, MathF.Ceiling(MathF.Log2(shown / Natural) - 0.5f));
+        // What has no size yet is about to grow to its natural one.
+        if (shown == 0)
+        {
+            return Natural;
+        }
+
+        // Half a step too coarse is not seen in motion, while the next finer raster costs four times as much. Small ones cost little; and
+        // shrunk by more than one step, a raster would lose pixels, so that small people would look coarse.
+        var steps = MathF.Log2(shown / Natural);
+        return Natural * MathF.Pow(2, MathF.Ceiling(steps > 0 ? steps - 0.5f : steps));
     }
 }
