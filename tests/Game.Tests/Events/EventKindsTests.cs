@@ -1,3 +1,4 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
@@ -190,6 +191,24 @@ public sealed class EventKindsTests : IDisposable
         group.ItemIds = items;
         _game.Signals.Fire(dig);
         Assert.Equal(new Currency(5), Wallet.GetCurrency(CurrencyType.Ticket));
+    }
+
+    [Fact]
+    public void TheTreasureSaysHowManyTicketsThePlayerHas()
+    {
+        _game.AddLevel();
+        GoTo("12.03.2026");
+        Wallet.SetWalletCurrency(CurrencyType.Ticket, new Currency(24));
+        _game.Get<IViewController>().ShowView<GameEventPatrickWindowPresenter, GameEventWindowData>(new GameEventWindowData("patrick2026"));
+        _game.Play(1);
+        var window = _game.Stage.Persistent.AllInChildren<GameEventPatrickWindowPresenter>().Single().Node;
+        Assert.Contains(Tickets(), text => text.EndsWith(">24</color>", StringComparison.Ordinal));
+
+        window.AllInChildren<CloverPriceButton>().Single().Node.Need<Button>().Press();
+        _game.Play(1);
+        Assert.Contains(Tickets(), text => text.EndsWith(">4</color>", StringComparison.Ordinal));
+
+        IEnumerable<string> Tickets() => window.AllInChildren<Label>().Select(label => label.Text);
     }
 
     [Fact]

@@ -52,6 +52,7 @@ public sealed class GameEventPatrickWindowPresenter
             new Node("Treasure").Sized(600, 460).Top(SceneHeight + 20).Holding(
                 Kit.Icon("ui/rays", 760).Center().With(new TurningView(ShineDegreesPerSecond)),
                 dress.Icon("treasure", 420).Center()),
+            Kit.WalletCounter(CurrencyType.Ticket).Top(SceneHeight + 470),
             Kit.Text(TextLook.Body.Sized(40), dress.Text("Rules"), wrap: true).Sized(880, 200).Bottom(220),
             Kit.PriceSlab(ButtonLook.Gold, "openTreasure", out var price).With(view._price = new CloverPriceButton(price), view._purchase).Sized(560, 180).Bottom(20))).With(view);
     }
