@@ -56,7 +56,9 @@ public sealed class BigCityView : BaseCityView
         var image = city.Find("CityImage")!;
         image.SizeDelta += new Vector2(0, NameHeight);
         image.AnchoredPosition -= new Vector2(0, NameHeight / 2);
-        image.Children[0].Fill(0, NameHeight, 0, 0);
+
+        // Not by an offset, which the button needs to sink its picture.
+        image.Children[0].AnchorMin = new Vector2(0, NameHeight / image.SizeDelta.Y);
         image.Holding(Kit.Picture("ui/rounded", Palette.Ink.WithAlpha(0.82f)).Named("Name").Sized(330, 62).Bottom(0, 20).Holding(
             Kit.Text(TextLook.Number.Sized(36)).Fill(48, 2, 20, 2).Out(out view._name),
             Kit.Picture("ui/round_gold").Sized(76, 78).Left(-34, 0).Holding(Kit.Value(TextLook.SmallNumber).Fill(8, 14, 8, 8).Out(out view._concert))));
