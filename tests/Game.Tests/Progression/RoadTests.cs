@@ -176,6 +176,54 @@ public sealed class RoadTests : IDisposable
             select $"{layer.Name} {thing.AnchoredPosition} {graphic.Node.Name} {graphic.Color} {(graphic as Image)?.Sprite?.Path}{(graphic as Label)?.Text}";
     }
 
+    /// <summary>Nor does its mark, even when the player changes his mind on the way.</summary>
+    [Fact]
+    public void NoCityJumpsToAnotherSize()
+    {
+        LookAtTheMap();
+        var last = Look();
+        foreach (var (isIn, frames) in new[] { (true, 60), (false, 12), (true, 60), (false, 60) })
+        {
+            Zoom(isIn);
+            for (var frame = 0; frame < frames; frame++)
+            {
+                _game.Play(1 / 60.0);
+                var now = Look();
+                Assert.All(now.Zip(last), sizes => Assert.InRange(sizes.First / sizes.Second, 0.85f, 1.15f));
+                last = now;
+            }
+        }
+
+        // Two pictures of the same city lie upon each other meanwhile.
+        float[] Look()
+        {
+            var looks = _game.Stage.Root.AllInChildren<BaseCityView>().Where(city => city.CityId == "longBeach").Select(city => (Node[])[PictureOf(city), city.Node.Find("Notification")!])
+                .Select(parts => Array.ConvertAll(parts, _game.Stage.Screen.GetScreenRect)).ToArray();
+            Assert.All(looks, look => Assert.All(look.Zip(looks[0]), parts => Assert.Equal(0, Vector2.Distance(parts.First.Center, parts.Second.Center), 2f)));
+            return Array.ConvertAll(looks[^1], part => part.Width);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATouchOfACityOnItsWayMeansWhatItMeansAtTheEnd(bool isIn)
+    {
+        LookAtTheMap();
+        Zoom(!isIn);
+        _game.Play(1);
+        Zoom(isIn);
+        _game.Play(0.15);
+        var (opened, approached) = (0, 0);
+        _game.Signals.Subscribe<RoadToGlorySignals.CitySelected>(() => opened++);
+        _game.Signals.Subscribe<RoadToGlorySignals.ZoomInRequest>(() => approached++);
+        var place = _game.Stage.Root.AllInChildren<BaseCityView>().Where(city => city.CityId == "longBeach").Select(city => _game.Stage.Screen.GetScreenRect(PictureOf(city)).Center).First();
+        _game.Stage.Pointers.Press(place);
+        _game.Stage.Pointers.Release(place);
+        _game.Stage.Play(0.03, 0.01f);
+        Assert.Equal(isIn ? (1, 0) : (0, 1), (opened, approached));
+    }
+
     [Fact]
     public void PeopleStayOnTheirPathsAndTurnUpAgainAtADoor()
     {
@@ -193,6 +241,18 @@ public sealed class RoadTests : IDisposable
             Assert.All(city.Node.AllInChildren<CharacterView>(), person => Assert.Contains(paths, path => IsBetween(person.Node.AnchoredPosition, path.Item1, path.Item2)));
         }
     }
+
+    private static Node PictureOf(BaseCityView city) => city.Node.Find("CityImage")!.Children[0];
+
+    private void LookAtTheMap()
+    {
+        Win(4);
+        _game.AddLevel();
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        _game.Play(6);
+    }
+
+    private void Zoom(bool isIn) => _game.Signals.Fire(isIn ? new RoadToGlorySignals.ZoomInRequest() : new RoadToGlorySignals.ZoomOutRequest());
 
     private static bool IsBetween(Vector2 place, Vector2 from, Vector2 to) =>
         Vector2.Distance(from, place) + Vector2.Distance(place, to) - Vector2.Distance(from, to) < 0.5f;

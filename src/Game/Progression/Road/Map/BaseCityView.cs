@@ -48,6 +48,14 @@ public abstract class BaseCityView : BasePoolable
         _updates.Disposable = Quests.ContainerUpdated.Where(id => id == CityId).Prepend(CityId).Subscribe(_ => Refresh());
     }
 
+    /// <summary>Shows it as wide as that on the screen, with a mark that can always be seen.</summary>
+    public void Resize(float width, float mapScale)
+    {
+        var scale = width / Node.SizeDelta.X;
+        Node.LocalScale = new Vector3(scale / mapScale);
+        _notification.Node.LocalScale = new Vector3(MarkOf(width) / scale / _notification.Node.SizeDelta.X);
+    }
+
     public override void OnDespawn(Node? parent)
     {
         _updates.Disposable = null;
@@ -72,8 +80,10 @@ public abstract class BaseCityView : BasePoolable
         return new Node("City").Sized(width, height).With(view).Holding(
             new Node("CityImage") { Components = { new TouchArea(), new CustomButton { Slab = picture }, view._press }, Children = { picture } }
                 .Sized(width, height).Center(0, (height / 2) - (width * 0.035f)),
-            Kit.Icon(size: Math.Max(width * 0.2f, SmallestMark)).Named("Notification").Center(width * 0.36f, height * 0.86f).Out(out view._notification));
+            Kit.Icon(size: MarkOf(width)).Named("Notification").Center(width * 0.36f, height * 0.86f).Out(out view._notification));
     }
 
     protected void OnPressed(Action action) => _press.Bind(action);
+
+    private static float MarkOf(float width) => Math.Max(width * 0.2f, SmallestMark);
 }

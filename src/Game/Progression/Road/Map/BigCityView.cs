@@ -13,7 +13,8 @@ namespace Korvalith.Game.Progression.Road.Map;
 /// <summary>A city from near by, with its name and its people. A touch opens its quests.</summary>
 public sealed class BigCityView : BaseCityView
 {
-    private const float Width = 440;
+    public const float Width = 440;
+
     private const float NameHeight = 80;
 
     // The plaza in front of the houses, and the doors and side streets that lead to it.

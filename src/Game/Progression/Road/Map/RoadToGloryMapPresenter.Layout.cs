@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
 
@@ -24,7 +25,7 @@ public sealed partial class RoadToGloryMapPresenter
                 Zones().Out(out view._zones),
                 new Node("Track").Fill().With(view._track = new RoadTrack { Raycast = false }),
                 Layer("SmallMap", out view._smallCities),
-                Layer("BigMap", out view._bigCities),
+                Layer("BigMap", out view._bigCities).With(new CanvasGroup()).Out(out view._bigLooks),
                 Layer("Stories", out view._stories),
                 Layer("Chests", out view._chests),
                 RoadToGloryCarView.Build(out view._car),

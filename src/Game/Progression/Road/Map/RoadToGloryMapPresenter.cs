@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Composition;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Scene;
@@ -22,6 +23,7 @@ public sealed partial class RoadToGloryMapPresenter : Component
     private const float DriveDelay = 0.5f;
     private const float LookAhead = 0.3f;
     private const float NamedFrom = 0.4f;
+    private const float GrowthTime = 0.35f;
 
     private readonly List<BaseCityView> _cities = [];
     private readonly List<(RoadToGloryElementView View, StorySettings Story)> _stops = [];
@@ -35,6 +37,7 @@ public sealed partial class RoadToGloryMapPresenter : Component
     private Node _zones = null!;
     private Node _smallCities = null!;
     private Node _bigCities = null!;
+    private CanvasGroup _bigLooks = null!;
     private Node _stories = null!;
     private Node _chests = null!;
     private RoadTrack _track = null!;
@@ -44,6 +47,8 @@ public sealed partial class RoadToGloryMapPresenter : Component
     private Tween? _drive;
     private float _driveTime;
     private float _scale = 1;
+    private Tween? _growing;
+    private float _growth;
 
     public Node Car => _car.Node;
 
@@ -62,19 +67,22 @@ public sealed partial class RoadToGloryMapPresenter : Component
         Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Where(_ => !_built.SequenceEqual(Plan())).Subscribe(_ => Build()));
 
         // Behind the loading screen there is time for it, and its pictures are drawn before anybody looks. An error costs the map alone, not the level.
-        SetNear(false);
+        Grow(0);
         Stage.Guard(Build);
     }
 
     /// <summary>Shows the cities as they look from near or from afar.</summary>
     public void SetNear(bool isNear)
     {
-        _smallCities.SetActive(!isNear);
-        _bigCities.SetActive(isNear);
         foreach (var zone in _zones.AllInChildren<RoadToGloryRouteZoneView>(inactive: true))
         {
             zone.ShowDetails(isNear);
         }
+
+        // A touch means at once what it will mean when the map has come to rest.
+        _bigLooks.BlocksInput = isNear;
+        _growing?.Kill();
+        _growing = Tweens.Float(this, () => _growth, Grow, isNear ? 1 : 0, GrowthTime).SetEase(Ease.InOutSine);
     }
 
     /// <summary>Keeps what stands on the map readable while the map itself grows and shrinks.</summary>
@@ -82,8 +90,7 @@ public sealed partial class RoadToGloryMapPresenter : Component
     {
         _scale = scale;
         var nearness = (scale - 1) / Math.Max(0.1f, _settings.ScaleMapFactor - 1);
-        Resize(_smallCities, 1 / scale);
-        Resize(_bigCities, Math.Clamp(scale / _settings.ScaleMapFactor, 0.72f, 1.1f) / scale);
+        ResizeCities();
         var size = Math.Clamp(0.58f + (0.42f * nearness), 0.58f, 1.1f) / scale;
         Resize(_stories, size);
         Resize(_chests, size);
@@ -108,6 +115,23 @@ public sealed partial class RoadToGloryMapPresenter : Component
         {
             child.LocalScale = new Vector3(scale);
         }
+    }
+
+    // On their way the near cities lie right above the far ones, which look the same without name and people.
+    private void Grow(float growth)
+    {
+        _growth = growth;
+        _smallCities.SetActive(growth < 1);
+        _bigCities.SetActive(growth > 0);
+        _bigLooks.Alpha = growth;
+        ResizeCities();
+    }
+
+    private void ResizeCities()
+    {
+        var near = BigCityView.Width * Math.Clamp(_scale / _settings.ScaleMapFactor, 0.72f, 1.1f);
+        var width = float.Lerp(SmallCityView.Width, near, _growth);
+        _cities.ForEach(city => city.Resize(width, _scale));
     }
 
     // The backend sends its tables at every start; only other ones are worth a new map.
