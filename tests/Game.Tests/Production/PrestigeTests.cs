@@ -1,4 +1,5 @@
 using Korvalith.Engine.Drawing;
+using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Bonuses;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Effects;
@@ -11,6 +12,7 @@ using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Production;
@@ -41,6 +43,14 @@ public sealed class PrestigeTests : IDisposable
     private PrestigeService Prestige => _game.Get<PrestigeService>();
 
     private PrestigeCurrencyGeneratorModel Station => _game.Get<PrestigeCurrencyGeneratorInventory>().GetModelById(Generator)!;
+
+    [Fact]
+    public void EachLevelOfABuildingReadsOtherwiseThanTheOneBefore() => Assert.Empty(
+        from building in _game.Balance.PrestigeItems!
+        from kind in building.Bonuses.GroupBy(bonus => bonus.BonusType, bonus => (bonus.BonusLevel, Text: bonus.GetBonusPercent(_game.Get<ViewConfig>().DisplayBonusDatas).ToShortNumber()))
+        from step in kind.Zip(kind.Skip(1))
+        where step.First.Text == step.Second.Text
+        select $"{building.Id}: {step.First} >> {step.Second}");
 
     [Fact]
     public void ANewLabelKeepsWhatLastsAndPaysThePointsOut()

@@ -6,7 +6,7 @@ namespace Korvalith.Game.Data.Utils;
 /// <summary>Shared operations on bonuses, ids, enumerations, texts and weighted draws.</summary>
 public static partial class GameExtensions
 {
-    private const double LargestPlainNumber = 1000;
+    private const double LargestPlainNumber = 9999;
 
     public static double SumBonuses(this IEnumerable<BonusSettings>? bonuses, double defaultValue) =>
         (bonuses ?? []).Aggregate(defaultValue, (sum, bonus) => sum + bonus.BonusValue);
@@ -136,8 +136,8 @@ public static partial class GameExtensions
             || (key == UpgradeCategories.AllCashSources && generalSettings.CashSourcesUpgradeCategories.Contains(category));
     }
 
-    /// <summary>The strength of a bonus, of which the largest have more digits than a row has room.</summary>
+    /// <summary>The strength of a bonus, of which the largest have more digits than a row has room. Neighbouring levels can be told apart.</summary>
     public static string ToShortNumber(this double strength) => strength > LargestPlainNumber
-        ? new Currency(strength).ToAbbreviation(CurrencyType.Prestige)
+        ? new Currency(strength).ToAbbreviation(CurrencyType.Nope)
         : strength.ToString(CultureInfo.InvariantCulture);
 }
