@@ -77,7 +77,7 @@ internal sealed class ShopSoldPage : IGalleryPage
     }
 }
 
-/// <summary>Cards for somebody whose managers have nothing left to learn.</summary>
+/// <summary>Cards for somebody whose managers have nothing left to learn, or all cards for it.</summary>
 internal sealed class ShopLearnedPage : IGalleryPage
 {
     public string Name => "shop-learned";
@@ -86,6 +86,8 @@ internal sealed class ShopLearnedPage : IGalleryPage
     {
         var game = ShopPage.Show(stage);
         LearnAll(game);
+        var common = game.Resolve<RandomItemStoreSlotInventory>().GetModelById("managerSlot1")!.Rewards.Single().ItemId;
+        game.Resolve<ManagerInventory>().GetModelById(common)!.SetInitialState(9, 929, 0, 0, 0);
         game.Resolve<SignalBus>().Fire<SignalsToView.UpdateShopItemsView>();
         Engine.Motion.Tweens.Delayed(1, () => stage.Root.Find("Shop")!.AllInChildren<ScrollView>().Single().VerticalPosition = 0.62f);
     }

@@ -70,6 +70,37 @@ public sealed class HonestShopTests : IDisposable
     }
 
     [Fact]
+    public void CardsBeyondWhatTheLevelsCostComeLastAndAreNotSold()
+    {
+        const int CardsForAllLevels = 555;
+        var slot = _game.Get<RandomItemStoreSlotInventory>().GetModelById("managerSlot1")!;
+        Find("m1", CardsForAllLevels);
+        for (var i = 0; i < 30; i++)
+        {
+            slot.Refresh();
+            Assert.NotEqual("m1", slot.Rewards.Single().ItemId);
+        }
+
+        // A chest holds what he lacked while it lies in the shop.
+        var (card, onOffer) = (Card("shopManager1"), slot.Rewards.Single().ItemId);
+        Find(onOffer, CardsForAllLevels - 1);
+        Assert.True(IsForSale());
+        Find(onOffer, 1);
+        Assert.False(IsForSale());
+
+        Find("m5", CardsForAllLevels);
+        Find("m9", CardsForAllLevels);
+        slot.Refresh();
+        Assert.False(IsForSale());
+        Assert.Contains("Enough cards!", Texts(card));
+        Touch(card);
+        Assert.False(Views.IsViewShowing(typeof(ManagerPurchaseInfoWindowPresenter)));
+
+        void Find(string manager, int cards) => _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest(manager, cards, SourceType.FreeLootbox));
+        bool IsForSale() => card.AllInChildren<GamePriceButton>().Any();
+    }
+
+    [Fact]
     public void TicketsAreSoldWhileTheSeasonHasAUseForThem()
     {
         var shelf = _game.Stage.Root.Find($"{StoreTypes.InGameEventCurrency}")!;

@@ -63,6 +63,9 @@ public sealed class ManagerModel : BaseAbilityModel, IModel
 
     public bool IsUpgradeExist => _nextStep is not null;
 
+    /// <summary>Whether the levels that are left cost more cards than are held.</summary>
+    public bool LacksCards => ExperienceNumber < _ladder.Where(step => step.Level > UpgradeNumber).Sum(step => step.CardsAmount);
+
     /// <summary>What further cards pay, however many come together, once there is nothing left to learn.</summary>
     public Currency TalentForCards => IsUpgradeExist ? Currency.Zero : new Currency(_rarity?.MaxManagerLevelTalentReward ?? 0);
 

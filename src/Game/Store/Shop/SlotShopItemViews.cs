@@ -2,6 +2,7 @@ using System.Globalization;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Production.Managers;
@@ -19,11 +20,13 @@ namespace Korvalith.Game.Store.Shop;
 /// <summary>What a slot has on offer, for how long, and whether it is sold.</summary>
 public abstract class BaseSlotShopItemView : BaseShopItemView
 {
+    protected const string Purchased = "purchased";
+
     private readonly SerialDisposable _slotWatch = new();
     private RandomItemStoreSlotInventory _slots = null!;
     private GamePriceButton _price = null!;
     private TimerView _timer = null!;
-    private Node _bought = null!;
+    private LocalizationText _bought = null!;
 
     [Inject]
     public void Construct(RandomItemStoreSlotInventory slots)
@@ -43,8 +46,8 @@ public abstract class BaseSlotShopItemView : BaseShopItemView
         }
     }
 
-    /// <summary>Whether the player would pay for something that he has.</summary>
-    protected virtual bool IsOwned(StoreSlotItemSettings onOffer) => false;
+    /// <summary>What stands in place of the price where the player would pay for something that he has.</summary>
+    protected abstract string? WhyNotForSale(StoreSlotItemSettings onOffer);
 
     /// <summary>Shows the piece itself.</summary>
     protected abstract void Show(StoreSlotItemSettings onOffer);
@@ -71,7 +74,7 @@ public abstract class BaseSlotShopItemView : BaseShopItemView
                 Kit.Value(TextLook.SmallNumber).Fill(58, 4, 16, 4).With(_timer = new TimerView()),
                 Kit.Icon("ui/clock", 76).Left(-16)),
             price,
-            Kit.Text(TextLook.Number.In(Palette.Lime), "purchased").AcrossBottom(80, 38, 16).Asleep().Out(out _bought));
+            Kit.Text(TextLook.Number.In(Palette.Lime)).AcrossBottom(80, 38, 16).Asleep().Out(out _bought));
     }
 
     private void Follow(RandomItemStoreSlotModel slot)
@@ -89,16 +92,18 @@ public abstract class BaseSlotShopItemView : BaseShopItemView
             Show(onOffer);
         }
 
-        ShowBought(slot.Purchased.CurrentValue || (onOffer is not null && IsOwned(onOffer)));
+        ShowBought(slot.Purchased.CurrentValue ? Purchased : onOffer is null ? null : WhyNotForSale(onOffer));
 
         _timer.Initialize(slot.GetGameTimeTimer);
         _timer.UpdateTimerText(Math.Max(0, slot.RemainSecondsToRefreshing.CurrentValue));
         _price.Bind(new PricePair(StoreItemSettings!.PurchaseCurrencyType, new Currency(slot.Price)));
     }
 
-    private void ShowBought(bool isBought)
+    private void ShowBought(string? text)
     {
-        _bought.SetActive(isBought);
+        var isBought = text is not null;
+        _bought.Id = text ?? "";
+        _bought.Node.SetActive(isBought);
         _price.Node.SetActive(!isBought);
         PurchaseItemButtonCommandBack.ChangeInteractability(!isBought);
     }
@@ -109,7 +114,17 @@ public sealed class ManagerShopItemView : BaseSlotShopItemView
     private ManagerInventory _managers = null!;
 
     [Inject]
-    public void Construct(ManagerInventory managers) => _managers = managers;
+    public void Construct(ManagerInventory managers, SignalBus signals)
+    {
+        _managers = managers;
+
+        // A chest from the next shelf may hold the last that he lacked.
+        Life.Add(signals.GetStream<ManagerSignals.ExpirienceChanged>().Subscribe(_ => UpdateView()));
+    }
+
+    /// <summary>At the top further cards pay in Talent; on the way there they may be more than the levels cost.</summary>
+    protected override string? WhyNotForSale(StoreSlotItemSettings onOffer) =>
+        _managers.GetModelById(onOffer.ItemId) is { LacksCards: false, IsUpgradeExist: true } ? "enoughCards" : null;
 
     protected override void Show(StoreSlotItemSettings onOffer)
     {
@@ -130,7 +145,7 @@ public sealed class ClothShopItemView : BaseSlotShopItemView
     [Inject]
     public void Construct(AvatarItemInventory wardrobe) => _wardrobe = wardrobe;
 
-    protected override bool IsOwned(StoreSlotItemSettings onOffer) => _wardrobe.ContainsModel(onOffer.ItemId);
+    protected override string? WhyNotForSale(StoreSlotItemSettings onOffer) => _wardrobe.ContainsModel(onOffer.ItemId) ? Purchased : null;
 
     protected override void Show(StoreSlotItemSettings onOffer)
     {

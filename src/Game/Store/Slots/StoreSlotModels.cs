@@ -22,17 +22,19 @@ public sealed class RandomItemStoreSlotModel(
     protected override string[] GetRewardIds()
     {
         var all = FindItems(Group?.ItemIds ?? []);
-        var useful = Array.FindAll(all, IsUseful);
-        return Draw(useful.Length > 0 ? useful : all, item => RewardIds.Contains(item.Id), item => item.DropWeight, "item") is { } drawn ? [drawn.Id] : [];
+        var mostUseful = all.Select(UseOf).DefaultIfEmpty().Max();
+        return Draw(Array.FindAll(all, item => UseOf(item) == mostUseful), item => RewardIds.Contains(item.Id), item => item.DropWeight, "item") is { } drawn ? [drawn.Id] : [];
     }
 
     protected override double GetPrice() => Rewards.Sum(item => item.DropPrice);
 
-    private bool IsUseful(StoreSlotItemSettings item) => item.RewardType switch
+    /// <summary>A new label has to buy its studios again, so who still learns may have to wait for his.</summary>
+    private int UseOf(StoreSlotItemSettings item) => item.RewardType switch
     {
-        RewardTypes.Manager => studios.IsManagerUnlocked(item.ItemId) && managers.GetModelById(item.ItemId) is not { IsUpgradeExist: false },
-        RewardTypes.AvatarItem => !wardrobe.ContainsModel(item.ItemId),
-        _ => true,
+        RewardTypes.Manager when managers.GetModelById(item.ItemId) is { LacksCards: false } => 0,
+        RewardTypes.Manager when !studios.IsManagerUnlocked(item.ItemId) => 1,
+        RewardTypes.AvatarItem when wardrobe.ContainsModel(item.ItemId) => 0,
+        _ => 2,
     };
 }
 
