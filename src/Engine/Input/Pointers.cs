@@ -274,6 +274,12 @@ public sealed class Pointers
         _dragged = Taker(_target, Event(PointerKind.BeginDrag, way));
         if (_dragged is null)
         {
+            // A drag across a list moves nothing, but it isn't a tap either.
+            if (Taker(_target, Event(PointerKind.BeginDrag, new Vector2(way.Y, way.X))) is not null)
+            {
+                EndTap();
+            }
+
             return;
         }
 
