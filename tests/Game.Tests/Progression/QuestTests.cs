@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Signals;
@@ -331,6 +332,26 @@ public sealed class QuestTests : IDisposable
         Assert.Equal((0, 4), (Mission.RelativeProgressReactiveProperty.CurrentValue, Mission.TargetProgress));
         Assert.Empty(Quests.ReservedQuestIds);
         Assert.Equal("dailyMissionProgress_1", Mission.CurrentDailyMissionId);
+    }
+
+    [Fact]
+    public void TheBagTellsWhatItHoldsWhileItHoldsSomething()
+    {
+        Win(3);
+        Tap(10);
+        VisitCity();
+        var info = _game.Stage.Root.Find("Bag")!.AllInChildren<Button>(inactive: true).Single().Node;
+        Assert.False(info.ActiveSelf);
+        CollectAll();
+        _game.Play(2);
+        _game.Stage.Press(info);
+        Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(RewardsInfoWindowPresenter)));
+        _game.Get<IViewController>().HideView<RewardsInfoWindowPresenter>();
+        _game.Signals.Fire<RewardSignals.CollectDailyMissionReward>();
+        _game.Play(1);
+        _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        _game.Play(1);
+        Assert.False(info.ActiveSelf);
     }
 
     [Fact]

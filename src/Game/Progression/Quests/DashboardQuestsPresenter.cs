@@ -23,7 +23,7 @@ using R3;
 namespace Korvalith.Game.Progression.Quests;
 
 /// <summary>The quests of one city, below the map, with the daily mission into whose chest their rewards go.</summary>
-public sealed partial class DashboardQuestsPresenter : Component
+public sealed partial class DashboardQuestsPresenter : Component, IUpdated
 {
     private const float SlideTime = 0.5f;
     private const float RewardFlight = 0.85f;
@@ -124,6 +124,9 @@ public sealed partial class DashboardQuestsPresenter : Component
             SlideTo(-Node.Size.Y - Rim).OnComplete(() => Node.SetActive(false));
         }
     }
+
+    // Quests, a new day and the chest's own window fill and empty the bag.
+    public void Update(float seconds) => _info.Node.SetActive(_chest.Rewards.Count > 0);
 
     protected override void OnDestroyed() => _pool.DespawnAll(_rows);
 
