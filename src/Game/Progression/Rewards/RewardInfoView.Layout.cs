@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
@@ -11,6 +12,9 @@ namespace Korvalith.Game.Progression.Rewards;
 
 public sealed partial class RewardInfoView
 {
+    // Of the card's height, whose size differs: the middle of the field below the picture.
+    private const float AmountHeight = 0.145f;
+
     private CanvasGroup _infoHolder = null!;
     private CanvasGroup _viewHolder = null!;
     private Node _card = null!;
@@ -43,10 +47,12 @@ public sealed partial class RewardInfoView
     private static Node Card(RewardInfoView view)
     {
         var back = Kit.Picture("Rarity/card_back").Named("Back").Fill().Asleep();
+        var amount = Kit.Text(TextLook.Title.Sized(54)).AcrossMiddle(90, 0, 60).Out(out view._amount);
+        (amount.AnchorMin, amount.AnchorMax) = (new Vector2(0, AmountHeight), new Vector2(1, AmountHeight));
         return Kit.Picture("Rarity/card_Common").Named("Card").Fill().With(new CanvasGroup(), new CardFlipView(back))
             .Out(out view._card).Out(out view._viewHolder).Out(out view._background).Holding(
                 Kit.Icon().Fill(48, 110, 48, 60).Out(out view._icon),
-                Kit.Text(TextLook.Title.Sized(54)).AcrossBottom(90, 24, 60).Out(out view._amount),
+                amount,
                 back);
     }
 
