@@ -2,6 +2,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
+using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Events.Casino;
@@ -13,6 +14,7 @@ using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
+using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Tests.Store;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
@@ -173,6 +175,40 @@ public sealed class CasinoTests : IDisposable
         Assert.False(machine.IsSpinning.CurrentValue);
         var pictures = _game.Get<ViewConfig>().SlotMachineItemViews.ToDictionary(view => view.Id, view => view.Icon);
         Assert.Equal(symbols.Select(symbol => pictures[symbol]), machine.Node.AllInChildren<SlotMachineReelView>().Select(reel => reel.ShownSymbol));
+    }
+
+    [Fact]
+    public void TheLeverDoesWhatTheButtonDoes()
+    {
+        _game.Get<IViewController>().ShowView<SlotMachineWindowPresenter>();
+        _game.Play(2);
+        var lever = _game.Stage.Root.Find("Lever")!;
+        var (spins, heard) = (0, new List<string>());
+        _game.Signals.Subscribe<SlotMachineSignals.ReadySpinResults>(_ => spins++);
+        _game.Signals.Subscribe<AudioSignals.PlayAudioRequest>(sound => heard.AddRange(sound.Keys));
+        _game.Stage.Tap(lever);
+        _game.Stage.Tap(lever);
+        Assert.Equal((1, 2, 1000), (spins, Attempts.FreeAttemptsLeft.Value, _game.Has(CurrencyType.Hard)));
+        Assert.Equal(["casino_roulette_launch"], heard);
+
+        // What costs gold has to be seen first.
+        Slots.FreeSpinsEnabled.Value = 0;
+        _game.Play(8);
+        SpendFreeGames();
+        Slots.FreeSpinsEnabled.Value = 0;
+        _game.Stage.Tap(lever);
+        Assert.Equal(1, spins);
+        _game.Play(2);
+        _game.Stage.Tap(lever);
+        Assert.Equal((2, 990), (spins, _game.Has(CurrencyType.Hard)));
+
+        _game.Play(8);
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Hard, new Currency(9));
+        Slots.FreeSpinsEnabled.Value = 0;
+        _game.Play(2);
+        _game.Stage.Tap(lever);
+        Assert.Equal(2, spins);
+        Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(GetMorePopupPresenter)));
     }
 
     [Theory]

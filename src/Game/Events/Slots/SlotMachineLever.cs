@@ -1,4 +1,5 @@
 using System.Numerics;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Ui;
@@ -33,7 +34,7 @@ public sealed class SlotMachineLever(Node arm, Node ball) : Component
         var arm = Kit.Picture("minigames/slot_arm").Sized(56, Height).Bottom(50);
         (arm.Pivot, arm.AnchoredPosition) = (new Vector2(0.5f, 0), new Vector2(0, 50));
         var ball = Kit.Picture("minigames/slot_ball").Sized(112, 112).Bottom();
-        var node = new Node("Lever").Sized(100, 388).Holding(arm, ball).With(lever = new SlotMachineLever(arm, ball));
+        var node = new Node("Lever").Sized(100, 388).Holding(arm, ball).With(new TouchArea(), lever = new SlotMachineLever(arm, ball));
         lever.Swing(1);
         return node;
     }

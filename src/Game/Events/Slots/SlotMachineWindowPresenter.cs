@@ -67,6 +67,17 @@ public sealed class SlotMachineWindowPresenter : AnimatedPopUpView
     {
         base.OnCreated();
         _chancesInfo.Bind(() => _views.ShowView<TextInfoWindowPresenter, TextInfoWindowPresenter.Data>(new(TellChances())));
+        Life.Add(Stage.Pointers.Click(_effects.Node.Find("Lever")!).Subscribe(_ => PullLever()));
+    }
+
+    // The lever stands for the button in sight, with its price and its guards.
+    private void PullLever()
+    {
+        var button = (_spin.Node.ActiveSelf ? _spin : _spinFree).Button;
+        if (!button.IsFresh)
+        {
+            button.Press();
+        }
     }
 
     private void ShowMultiplier(int multiplier)
