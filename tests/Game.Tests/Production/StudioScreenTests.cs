@@ -149,6 +149,27 @@ public sealed class StudioScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhatAStudiosNewLevelBringsCanBeReadByWhoPressesOn()
+    {
+        Give(1_000_000);
+        Press("ins1st1", "Purchase");
+        foreach (var id in _game.Get<StudioService>().GetStudioSettingsByIndex(0)!.InstrumentIds)
+        {
+            var instrument = _game.Get<InstrumentInventory>().ResolveModelById(id)!;
+            instrument.IncreaseUpgradeNumber((id == "ins1st1" ? 49 : 50) - instrument.UpgradeNumber);
+        }
+
+        _game.Play(1);
+        Press("ins1st1", "Upgrade");
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Cash, Currency.Zero);
+        _game.Play(0.2);
+        Press("ins1st1", "Upgrade");
+        _game.Play(1.2);
+        var read = _game.Stage.Root.AllInChildren<FXMessageView>().SelectMany(message => message.Node.AllInChildren<Label>()).Where(text => text.Color.A == 1);
+        Assert.Equal(["Everything here earns 50% more\nThe managers here raise 10% more hype", "Short of cash"], read.Select(text => text.Text));
+    }
+
+    [Fact]
     public void ANewLabelLeavesThePlayerWithFreeHands()
     {
         Give(1000);

@@ -14,7 +14,9 @@ public sealed class EffectsManager
     private readonly SignalBus _signalBus;
     private readonly EffectsPool _effectsPool;
     private readonly ViewConfig _viewConfig;
-    private BaseEffect? _answer;
+
+    // The latest beside what was pressed, and the latest in the middle of the screen: a next press takes no time from what is told there.
+    private readonly BaseEffect?[] _answers = new BaseEffect?[2];
 
     public EffectsManager(SignalBus signalBus, EffectsPool effectsPool, ViewConfig viewConfig)
     {
@@ -32,7 +34,7 @@ public sealed class EffectsManager
         {
             if (request.IsAnswer)
             {
-                Replace(effect);
+                Replace(request.StartPosition is null ? 1 : 0, effect);
             }
 
             Write(effect, request);
@@ -129,14 +131,14 @@ public sealed class EffectsManager
         }
     }
 
-    private void Replace(BaseEffect answer)
+    private void Replace(int place, BaseEffect answer)
     {
-        if (_answer is { } last)
+        if (_answers[place] is { } last)
         {
             Despawn(last);
         }
 
-        _answer = answer;
+        _answers[place] = answer;
     }
 
     private Node? GetContainer(FXLayer layer)
@@ -151,7 +153,11 @@ public sealed class EffectsManager
 
     private void Despawn(BaseEffect effect)
     {
-        _answer = _answer == effect ? null : _answer;
+        if (Array.IndexOf(_answers, effect) is >= 0 and var place)
+        {
+            _answers[place] = null;
+        }
+
         effect.Clear();
         _effectsPool.Despawn(effect);
         _signalBus.Fire(new FXSignals.EffectDespawned(effect.Type));

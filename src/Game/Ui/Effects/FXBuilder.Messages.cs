@@ -58,8 +58,8 @@ public static partial class FXBuilder
     public static void RunEffectInstrumentPurchased(this SignalBus signalBus, ViewConfig.DisplayBonusData displayBonusData, string text) =>
         signalBus.RunEffectMessage(FontType.WhiteBlackOutlineGlow, FXLayer.Screen, null, text, displayBonusData.Color, MessageSize);
 
-    public static void RunEffectStudioBonusUnlocked(this SignalBus signalBus, string text, int number) =>
-        signalBus.RunEffectMessage(FontType.BlueShadowGlow, FXLayer.Screen, null, text, Color.White, MessageSize, number);
+    public static void RunEffectStudioBonusUnlocked(this SignalBus signalBus, string text) =>
+        signalBus.RunEffectMessage(FontType.BlueShadowGlow, FXLayer.Screen, null, text, Color.White, MessageSize, isAnswer: true);
 
     /// <summary>What a tap earned, where the finger is.</summary>
     public static void RunEffectTap(this SignalBus signalBus, Color color, string text, bool critical)

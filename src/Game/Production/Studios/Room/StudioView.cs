@@ -90,13 +90,9 @@ public sealed class StudioView : Component
 
     private void OnShowLevelupStudioSignal(StudioSignals.ShowLevelUpStudio levelUp)
     {
-        for (var i = 0; i < levelUp.BonusesIds.Count; i++)
-        {
-            if (_bonuses.GetById(levelUp.BonusesIds[i]) is { } bonus)
-            {
-                _signals.RunEffectStudioBonusUnlocked(string.Format(null, _texts.GetText($"{bonus.Id}Description"), bonus.Bonus.BonusValue), i);
-            }
-        }
+        var texts = levelUp.BonusesIds.Select(_bonuses.GetById).OfType<StudioBonusSettings>()
+            .Select(bonus => string.Format(null, _texts.GetText($"{bonus.Id}Description"), bonus.Bonus.BonusValue));
+        _signals.RunEffectStudioBonusUnlocked(string.Join('\n', texts));
     }
 
     [Template($"{GameLevel.ScreensFolder}/Studio/1")]
