@@ -165,6 +165,8 @@ public sealed class ConcertShowTests : IDisposable
         _world.Game.Signals.Fire<ConcertSignals.ConcertUpdated>();
         _world.Win();
         var prize = Node("TakeChest").Parent!.Need<CanvasGroup>();
+        _world.Game.Signals.Subscribe<ChestSignals.ShowConcertChestRequest>(() => Assert.Fail("Nobody has seen the button yet"));
+        Press(Place("TakeChest"));
         while (_world.Screen == ScreenType.Concert)
         {
             Assert.InRange(prize.Alpha, 0, 0.3f);

@@ -58,8 +58,8 @@ public sealed class CompleteConcertPanel : Component
         Tweens.KillTarget(_figure);
         _figure.Alpha = 1;
         _continue.Interactable = true;
-        _content.Alpha = 0;
-        _content.FadeTo(1, EntranceTime).SetDelay(_settings.ConcertEndDelay + (_settings.ConcertFadeDuration / 2));
+        (_content.Alpha, _content.Answers) = (0, false);
+        _content.FadeTo(1, EntranceTime).SetDelay(_settings.ConcertEndDelay + (_settings.ConcertFadeDuration / 2)).OnComplete(() => _content.Answers = true);
         _chest.Node.SetActive(true);
         _chest.Sprite = _sprites.GetRewardSprite(RewardTypes.Lootbox, _concerts.CurrentConcertSettings!.ChestId);
         _signals.Fire(new ConcertSignals.ShowLevelPanelRequest(success: true));
