@@ -211,6 +211,31 @@ public sealed class EventKindsTests : IDisposable
         IEnumerable<string> Tickets() => window.AllInChildren<Label>().Select(label => label.Text);
     }
 
+    /// <param name="filled">When the free chest before it was emptied.</param>
+    /// <param name="opened">The day.</param>
+    /// <param name="tickets">What it pays.</param>
+    [Theory]
+    [InlineData("09.03.2026", "12.03.2026", 4)]
+    [InlineData("12.03.2026", "14.03.2026", 4)]
+    [InlineData("17.03.2026", "20.03.2026", 0)]
+    public void AFreeChestHoldsTicketsAsLongAsTheyBuyTreasures(string filled, string opened, int tickets)
+    {
+        GoTo(filled);
+        Open();
+        GoTo(opened);
+        var before = Wallet.GetCurrency(CurrencyType.Ticket).ToDouble();
+        Open();
+        Assert.Equal(tickets, Wallet.GetCurrency(CurrencyType.Ticket).ToDouble() - before);
+
+        void Open()
+        {
+            _game.Signals.Fire(new ChestSignals.GenerateChestRequest { Param = "FreeChest", SourceType = SourceType.FreeLootbox });
+            _game.Play(1);
+            _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+            _game.Play(1);
+        }
+    }
+
     [Fact]
     public void WhoIsShortOfTicketsIsOfferedABagAtTheTreasure()
     {

@@ -73,8 +73,8 @@ public sealed class ChestModel : IModel
         SetEndTime(_time.GameNowTotalSeconds + (long)_settings.Timeout);
     }
 
-    /// <summary>A chest with a timer was filled when the last one was emptied, and the label has grown since.</summary>
-    public void RenewCash() => CurrentRewardItems = _lootboxes.RenewCash(Id, CurrentRewardItems);
+    /// <summary>A chest with a timer was filled when the last one was emptied. The label has grown since, and events have come and gone.</summary>
+    public void Renew() => CurrentRewardItems = _lootboxes.Renew(Id, CurrentRewardItems);
 
     /// <summary>A new label begins without the Cash of the old one. Everything else in the chest stays earned, and nobody worked for nothing.</summary>
     public void LeaveCashBehind()

@@ -36,7 +36,7 @@ public sealed class GenerateLootboxRule(SignalBus signals, IViewController views
         }
         else if (chest.ChestType == ChestTypes.Timer)
         {
-            chest.RenewCash();
+            chest.Renew();
             signals.Fire<ProgressSignals.ForceSaveStateRequest>();
         }
 

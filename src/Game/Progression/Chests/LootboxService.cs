@@ -45,17 +45,8 @@ public sealed partial class LootboxService(
         ];
     }
 
-    /// <summary>The same rewards, but more Cash if the songs have come to pay more.</summary>
-    public RewardItem[] RenewCash(string chestId, IReadOnlyList<RewardItem> rewards)
-    {
-        if (GroupsOf(chestId).SelectMany(ItemsOf).FirstOrDefault(item => CurrencyOf(item) == CurrencyType.Cash) is not { } cash)
-        {
-            return [.. rewards];
-        }
-
-        var now = CreateReward(chests.GetById(chestId)!, cash);
-        return [.. rewards.Select(reward => reward.RewardId == now.RewardId && now.RewardGain > reward.RewardGain ? now : reward)];
-    }
+    /// <summary>The same rewards, but more Cash if the songs have come to pay more, and tickets only as long as they buy something.</summary>
+    public RewardItem[] Renew(string chestId, IReadOnlyList<RewardItem> rewards) => RenewTickets(chestId, RenewCash(chestId, rewards));
 
     /// <param name="firstUse">Whether the concert is won for the first time; later wins are less generous.</param>
     /// <param name="chestId">The chest of a milestone concert.</param>
@@ -121,6 +112,36 @@ public sealed partial class LootboxService(
         .. container.ItemIds.Select(id => Find(items.GetById(id), $"There is no chest item settings for chest item {id}")).OfType<ChestItemSettings>()
             .Where(item => CurrencyOf(item) != CurrencyType.Ticket || ticketSeason.IsOpen),
     ];
+
+    private RewardItem[] RenewCash(string chestId, IReadOnlyList<RewardItem> rewards)
+    {
+        if (GroupsOf(chestId).SelectMany(ItemsOf).FirstOrDefault(item => CurrencyOf(item) == CurrencyType.Cash) is not { } cash)
+        {
+            return [.. rewards];
+        }
+
+        var now = CreateReward(chests.GetById(chestId)!, cash);
+        return [.. rewards.Select(reward => reward.RewardId == now.RewardId && now.RewardGain > reward.RewardGain ? now : reward)];
+    }
+
+    private RewardItem[] RenewTickets(string chestId, RewardItem[] rewards)
+    {
+        const string ticket = nameof(CurrencyType.Ticket);
+        if (!ticketSeason.IsOpen)
+        {
+            return Array.FindAll(rewards, reward => reward.RewardId != ticket);
+        }
+
+        return Array.Exists(rewards, reward => reward.RewardId == ticket) ? rewards :
+        [
+            .. rewards,
+            .. from container in GroupsOf(chestId)
+               let candidates = ItemsOf(container)
+               where CheckAllRewardsByType(candidates, RewardTypes.Currency, ticket) && Drops(SharedRandom.Range(0f, 1f), container.Chance)
+               from item in Draw(candidates, container.DropItemsAmount)
+               select CreateReward(chests.GetById(chestId)!, item),
+        ];
+    }
 
     private bool NeedToFilterUnlockedManagers(string groupId, ChestItemSettings[] candidates) =>
         CheckAllRewardsByType(candidates, RewardTypes.Manager) && general.ChestGroupIdsWhereManagersNotFiltered?.Contains(groupId) != true;
