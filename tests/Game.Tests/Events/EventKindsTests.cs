@@ -292,17 +292,20 @@ public sealed class EventKindsTests : IDisposable
         Settle();
         Assert.Equal(new Currency(40), Wallet.GetCurrency(CurrencyType.Hard));
 
+        Assert.Equal(0, Calls(IngameNotificationType.BoxingPayout));
         boxing.CurrentEventSetting!.OfflineEventStatus = status;
         boxing.CurrentEventSetting.OfflineResultOutcome = result;
         boxing.UpdateEventStatus(status);
         boxing.UpdateEventResult(result);
         GoTo("20.05.2026");
         Assert.Equal(payout > 0, boxing.IsEventActive);
+        Assert.Equal(payout > 0 ? 1 : 0, Calls(IngameNotificationType.BoxingPayout));
         for (var i = 0; i < 2; i++)
         {
             _game.Signals.Fire<GameEventsSignals.Boxing.CollectBetPayoutRequest>();
             Settle();
             Assert.Equal(new Currency(40 + payout), Wallet.GetCurrency(CurrencyType.Hard));
+            Assert.Equal(0, Calls(IngameNotificationType.BoxingPayout));
         }
 
         GoTo("21.05.2026");

@@ -178,6 +178,7 @@ public static class GameInstaller
         composer.InstallRule<CollectBetPayoutRule>();
         composer.InstallRule<FirstMadeBetRewardRule>();
         composer.InstallRule<IncreaseBetAmountRule>();
+        composer.InstallRule<BoxingNotificationRule>();
 
         composer.SingleSelfOnly<ShopCounter>();
         composer.SingleSelfOnly<ProductRewards>();

@@ -5,6 +5,7 @@ using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Effects;
 using R3;
 
@@ -79,4 +80,13 @@ public sealed class FirstMadeBetRewardRule(SignalBus signals, BoxingGameEventSer
         signals.Fire(new RewardSignals.ApplyRewardRequest([reward], SourceType.GameEvent));
         signals.Fire(new ProgressSignals.ForceSaveStateRequest());
     });
+}
+
+/// <summary>Calls the player to what a fight owes him.</summary>
+public sealed class BoxingNotificationRule(IngameNotificationSystem badges, SignalBus signals, BoxingGameEventService boxing)
+    : BaseNotificationRule(badges, signals, IngameNotificationType.BoxingPayout)
+{
+    protected override void RegisterIngameNotifications() => Register(
+        nameof(IngameNotificationType.BoxingPayout), immortal: true, () => boxing.OwesPayout,
+        boxing.Status.AsUnitObservable(), boxing.BetOutcomeResult.AsUnitObservable(), boxing.PayoutRecivedUpdated.AsUnitObservable(), boxing.MadeBetsUpdated);
 }

@@ -6,6 +6,7 @@ using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Money;
@@ -239,5 +240,5 @@ public sealed class BoxingButtonView
     protected override RewardItem[] GetGameEventRewards() => [];
 
     [Template($"{GameLevel.LeftButtonsFolder}/10_Events")]
-    private static Node Template() => new BoxingButtonView().Build(EventDress.Boxing, ButtonLook.Coral);
+    private static Node Template() => new BoxingButtonView().Build(EventDress.Boxing, ButtonLook.Coral, IngameNotificationType.BoxingPayout);
 }

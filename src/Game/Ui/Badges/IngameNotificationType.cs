@@ -25,4 +25,5 @@ public enum IngameNotificationType
     HalloweenGameEventCompleted,
     HalloweenTaskCompleted,
     CompletedQuests,
+    BoxingPayout,
 }
