@@ -1,8 +1,8 @@
 using Korvalith.Engine.Composition;
-using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Motion;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Backend.SignIn;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Ui.Commands;
 using Korvalith.Game.Ui.Shell;
@@ -14,7 +14,7 @@ namespace Korvalith.Game.Profile;
 /// <param name="textLabel">Says which of the two a press does.</param>
 /// <param name="loadingHolder">Shown while a sign-in runs.</param>
 /// <param name="loadingImage">Turns meanwhile.</param>
-public sealed class LoginButtonView(Label textLabel, Node loadingHolder, Node loadingImage) : AbstractButtonCommand
+public sealed class LoginButtonView(LocalizationText textLabel, Node loadingHolder, Node loadingImage) : AbstractButtonCommand
 {
     private SignalBus _signals = null!;
     private IdentificationService _identification = null!;
@@ -51,7 +51,7 @@ public sealed class LoginButtonView(Label textLabel, Node loadingHolder, Node lo
     private void Refresh()
     {
         var isSocial = _identification.IsAuthenticatedWithSocial();
-        textLabel.Text = isSocial ? "LOGOUT" : "LOGIN";
+        textLabel.Id = isSocial ? "settingsLogout" : "settingsLogin";
         ChangeInteractability(isSocial || (_identification.IDProviderTypeProperty.CurrentValue != IDProviderType.anonymous && !_offline.IsOfflineMode));
     }
 

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Ui;
 
 namespace Korvalith.Game.Profile.Options;
@@ -13,7 +14,7 @@ public static class AccountRow
     {
         var button = Kit.Button(
             ButtonLook.Sky,
-            Kit.Value(TextLook.Button).Fill(28, 26, 28, 14).Out(out Label action),
+            Kit.Text(TextLook.Button).Fill(28, 26, 28, 14).Out(out LocalizationText action),
             new Node("Loading").Fill().Out(out Node loading).Holding(Kit.Icon("ui/refresh", 64).Right(16, 4).Out(out Node circle)));
         return new Node("Account").Sized(860, Height).Holding(
             Kit.Text(TextLook.Name.Left, "settingsConnection").Fill(10, 30, 390, 30).Out(out Label connection).With(new ConnectionsView(connection)),
