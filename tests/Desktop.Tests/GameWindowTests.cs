@@ -57,6 +57,7 @@ public partial class GameWindowTests(GraphicsThread graphics)
         var told = new List<string>();
         // Left open, as it would take the graphics context of the other tests with it.
         var window = new GameWindow();
+        graphics.GiveGraphicsAway();
         window.Paused += paused => told.Add(paused ? "pause" : "resume");
         window.Closing += () => told.Add("end");
         window.Started += stage => stage.On(FramePhase.EndOfFrame, _ => told.Add("frame"));

@@ -11,7 +11,10 @@ public sealed class GraphicsThread : IDisposable
 {
     private readonly BlockingCollection<Action> _work = [];
     private readonly Thread _thread;
-    private Offscreen? _offscreen;
+
+    // Kept, as the runtime would clear them up on another thread.
+    private readonly List<Offscreen> _offscreens = [];
+    private bool _isTaken = true;
 
     public GraphicsThread()
     {
@@ -25,7 +28,22 @@ public sealed class GraphicsThread : IDisposable
         _thread.Start();
     }
 
-    public Offscreen Offscreen => _offscreen ??= new Offscreen();
+    public Offscreen Offscreen
+    {
+        get
+        {
+            if (_isTaken)
+            {
+                _offscreens.Add(new Offscreen());
+                _isTaken = false;
+            }
+
+            return _offscreens[^1];
+        }
+    }
+
+    /// <summary>A window that opens takes the graphics from whoever drew before it: the next test needs a device of its own.</summary>
+    public void GiveGraphicsAway() => _isTaken = true;
 
     public Task Run(Action action)
     {
