@@ -250,6 +250,29 @@ public sealed class StudioScreenTests : IDisposable
         Assert.Equal(crew[1].MouthPosition.Y, crew[0].MouthPosition.Y, 0.001f);
     }
 
+    /// <summary>Only what sleeps somewhere in the scene has its pictures drawn ahead. Nobody may be met without a head, nor in a black room.</summary>
+    [Fact]
+    public void TheNextStudioIsDrawnBeforeThePlayerEntersIt()
+    {
+        Hire(12);
+        for (var step = 0; step < 3; step++)
+        {
+            var asleep = Looks(awake: false);
+            _game.Signals.Fire(new StudioSignals.SwitchStudio { Param = 1 });
+            var met = Looks(awake: true);
+            Assert.Equal(4, met.Count(look => look.StartsWith('m')));
+            Assert.Subset(asleep, met);
+        }
+
+        HashSet<string> Looks(bool awake)
+        {
+            var room = _game.Stage.Root.AllInChildren<StudioView>().Single().Node;
+            var crew = room.AllInChildren<Puppet>(inactive: true).Where(puppet => puppet.Node.ActiveInHierarchy == awake && puppet.SkinName.StartsWith('m')).Select(puppet => puppet.SkinName);
+            var backgrounds = room.AllInChildren<Image>(inactive: true).Where(image => image.Node.ActiveInHierarchy == awake && image.Sprite?.Path.StartsWith("backgrounds/", StringComparison.Ordinal) == true).Select(image => image.Sprite!.Path);
+            return [.. crew, .. backgrounds];
+        }
+    }
+
     [Fact]
     public void NobodyDancesInFrontOfAnothersFace()
     {

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Puppets;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
@@ -28,6 +29,7 @@ public sealed class StudioView : Component
     private Image _background = null!;
     private Node _avatar = null!;
     private Node _fade = null!;
+    private Node _ahead = null!;
     private SignalBus _signals = null!;
     private StudioService _studios = null!;
     private ManagerSlotService _slots = null!;
@@ -58,6 +60,25 @@ public sealed class StudioView : Component
         Life.Add(signals.GetStream<SignalsToView.SelectScreenRequest>().Subscribe(_ => ShowManagers()));
         Life.Add(signals.GetStream<StudioSignals.ShowLevelUpStudio>().Subscribe(OnShowLevelupStudioSignal));
         Life.Add(signals.GetStream<GameSignals.GameOnSignal>().Take(1).Subscribe(_ => Life.Add(slots.StudioSlotsChanged.Subscribe(_ => ShowManagers()))));
+    }
+
+    // What sleeps has its pictures drawn while the player looks elsewhere. Else he would find people without heads in the next studio.
+    protected override void OnCreated()
+    {
+        foreach (var room in _viewConfig.Studios)
+        {
+            _ahead.Children.Add(new Node("NextRoom") { Components = { new Image { Sprite = room } } }.Fill());
+        }
+
+        for (var i = 0; i < _studios.TotalStudiosCount; i++)
+        {
+            foreach (var id in _studios.GetStudioSettingsByIndex(i)!.ManagerIds)
+            {
+                var puppet = new Puppet { Data = PuppetLibrary.Shipped["managers"] };
+                puppet.SetSkin(id);
+                _ahead.Children.Add(new Node("NextManager") { Components = { puppet } });
+            }
+        }
     }
 
     private void SwitchStudio(int index)
@@ -100,6 +121,7 @@ public sealed class StudioView : Component
     {
         var view = new StudioView();
         var background = Kit.Picture("backgrounds/garage").CoverAll(RugInPicture).Out(out view._background);
+        background.Children.Add(view._ahead = new Node("Ahead").Fill().Asleep());
         var places = new (float Right, float Up, float Scale)[] { (-242, 240, 0.72f), (242, 240, 0.72f), (-336, 152, 0.76f), (336, 152, 0.76f) };
         var crew = new Node("Managers").Fill();
         view._managerViews = new InteractableManagerView[places.Length];
