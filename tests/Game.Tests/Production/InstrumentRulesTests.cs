@@ -4,6 +4,7 @@ using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui.Effects;
+using R3;
 
 namespace Korvalith.Game.Tests.Production;
 
@@ -37,6 +38,25 @@ public sealed class InstrumentRulesTests : IDisposable
         Upgrade();
         Assert.Equal(3, Instrument.UpgradeNumber);
         Assert.Equal(1000_000 - 20_000 - 26_000 - 30_000, Cash);
+    }
+
+    /// <summary>Paying leaves less money, for which the most levels are fewer.</summary>
+    [Fact]
+    public void AllLevelsThatWerePaidForComeEvenWhenThePriceFollowsTheMoneyAtOnce()
+    {
+        var paid = new List<PricePair?>();
+        _game.Signals.Subscribe<InstrumentSignals.LevelUpgraded>(upgrade => paid.Add(upgrade.Price));
+        GiveCash(3000);
+        Buy(First);
+        _game.Signals.Fire(new InstrumentSignals.UpgradeTypeChanged { Param = UpgradeInstrumentType.Max });
+        _game.Play(0.1);
+        using var prices = _game.Get<CurrencyService>().GetCurrencyAsUnitObservable(CurrencyType.Cash)!
+            .Subscribe(_ => _game.Get<InstrumentPricing>().Price(Instrument));
+
+        var (levels, price, cash) = (Instrument.MaxLevelForUpgradeOnes, Instrument.UpgradePrice, Cash);
+        Upgrade();
+        Assert.Equal((1 + levels, cash - Long(price.Amount)), (Instrument.UpgradeNumber, Cash));
+        Assert.Equal([price], paid);
     }
 
     [Fact]

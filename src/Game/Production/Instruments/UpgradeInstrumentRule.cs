@@ -22,20 +22,21 @@ public sealed class UpgradeInstrumentRule(
             return;
         }
 
-        if (instrument.MaxLevelForUpgradeOnes > 0)
+        var (levels, price) = (instrument.MaxLevelForUpgradeOnes, instrument.UpgradePrice);
+        if (levels > 0)
         {
             store.StartPurchase(new StoreService.StoreItemData
             {
                 ItemId = $"upgrade-instrument-{id}",
-                Price = instrument.UpgradePrice,
-                PayloadAction = () => Deliver(instrument, instrument.MaxLevelForUpgradeOnes),
+                Price = price,
+                PayloadAction = () => Deliver(instrument, levels, price),
             });
         }
     }
 
-    private void Deliver(InstrumentModel instrument, int levels)
+    private void Deliver(InstrumentModel instrument, int levels, PricePair price)
     {
-        var (id, price, oldLevel) = (instrument.Id, instrument.UpgradePrice, instrument.UpgradeNumber);
+        var (id, oldLevel) = (instrument.Id, instrument.UpgradeNumber);
         statistics.UgradeInstrument(id, levels);
         instrument.IncreaseUpgradeNumber(levels);
 
