@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
 using Korvalith.Game.Analytics;
 using Korvalith.Game.Analytics.Events;
 using Korvalith.Game.Core.Logging;
@@ -24,6 +25,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan AutoStartDelay = TimeSpan.FromSeconds(1);
 
+    private readonly Stage _stage;
     private readonly SignalBus _signals;
     private readonly ITutorialProvider _provider;
     private readonly IViewController _views;
@@ -47,9 +49,16 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private bool _isTeaching;
 
     public TutorialService(
-        SignalBus signals, ITutorialProvider provider, IViewController views, TimeService time, PlayerAttention attention, ConcertService concerts, DebugSettings? debug = null)
+        Stage stage,
+        SignalBus signals,
+        ITutorialProvider provider,
+        IViewController views,
+        TimeService time,
+        PlayerAttention attention,
+        ConcertService concerts,
+        DebugSettings? debug = null)
     {
-        (_signals, _provider, _views, _time, _attention, _concerts, _debug) = (signals, provider, views, time, attention, concerts, debug);
+        (_stage, _signals, _provider, _views, _time, _attention, _concerts, _debug) = (stage, signals, provider, views, time, attention, concerts, debug);
         SkipAll = debug is { IsDebugSettingsEnabled: true } && debug.GetSkipAllTutorials();
         signals.Subscribe<TutorialSignals.SkipStep>(() => _active?.SkipStep());
         signals.Subscribe<TutorialSignals.CompleteAll>(CompleteAllTutorials);
@@ -142,7 +151,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
             _completed.UnionWith(playerData.TutorialKeys);
         }
 
-        _signals.Fire<TutorialSignals.TutorialProgressUpdated>();
+        Tell(new TutorialSignals.TutorialProgressUpdated());
         if (!_isLoaded)
         {
             _isLoaded = true;
@@ -194,7 +203,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
             }
         }
 
-        _signals.Fire<TutorialSignals.TutorialProgressUpdated>();
+        Tell(new TutorialSignals.TutorialProgressUpdated());
     }
 
     private void Enqueue(ITutorialScenario scenario)
@@ -240,7 +249,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
             {
                 Drop(_waiting[i]);
                 _waiting.RemoveAt(i);
-                _signals.Fire<TutorialSignals.TutorialProgressUpdated>();
+                Tell(new TutorialSignals.TutorialProgressUpdated());
             }
         }
     }
@@ -283,12 +292,12 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
         if (_started.Add(TutorialIds.KeyOf(id)))
         {
             Send(new TutorialStartEvent(id));
-            _signals.Fire<ProgressSignals.ForceSaveStateRequest>();
+            Tell(new ProgressSignals.ForceSaveStateRequest());
         }
 
-        _signals.Fire(new TutorialSignals.TutorialStarted(id));
+        Tell(new TutorialSignals.TutorialStarted(id));
         Print(scenario, "started");
-        _signals.Fire<TimeSignals.PauseTimeRequest>();
+        Tell(new TimeSignals.PauseTimeRequest());
         var isCompleted = false;
         try
         {
@@ -312,7 +321,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
             }
 
             End(isCompleted);
-            TryTeach();
+            _stage.Guard(TryTeach);
         }
     }
 
@@ -323,10 +332,10 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
         var id = IdOf(scenario);
         _run = null;
         Print(scenario, isCompleted ? "completed" : "failed");
-        scenario.Stop();
-        _signals.Fire<TutorialSignals.HideAll>();
-        _signals.Fire<SignalsToView.UnblockScreenUI>();
-        _signals.Fire<TimeSignals.UnpauseTimeRequest>();
+        _stage.Guard(scenario.Stop);
+        Tell(new TutorialSignals.HideAll());
+        Tell(new SignalsToView.UnblockScreenUI());
+        Tell(new TimeSignals.UnpauseTimeRequest());
         if (isCompleted)
         {
             Complete(id);
@@ -337,9 +346,9 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
         }
 
         _active = null;
-        _signals.Fire(new TutorialSignals.TutorialEnded(id));
+        Tell(new TutorialSignals.TutorialEnded(id));
         _isRunning.Value = false;
-        run?.Cancel();
+        _stage.Guard(() => run?.Cancel());
     }
 
     // Ended first, so that nothing of the old run reaches into the new progress.
@@ -355,19 +364,22 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
 
     private void MarkPassed(string id)
     {
-        _signals.Fire(new TutorialSignals.TutorialStarted(id));
+        Tell(new TutorialSignals.TutorialStarted(id));
         Complete(id);
-        _signals.Fire(new TutorialSignals.TutorialEnded(id));
+        Tell(new TutorialSignals.TutorialEnded(id));
     }
 
     private void Complete(string id)
     {
         _completed.Add(TutorialIds.KeyOf(id));
-        _signals.Fire<TutorialSignals.TutorialProgressUpdated>();
-        _signals.Fire(new TutorialSignals.ScenarioComplete(id));
+        Tell(new TutorialSignals.TutorialProgressUpdated());
+        Tell(new TutorialSignals.ScenarioComplete(id));
     }
 
-    private void Send(GameEvent happened) => _signals.Fire(new AnalyticsSignals.SendEventRequest(happened));
+    private void Send(GameEvent happened) => Tell(new AnalyticsSignals.SendEventRequest(happened));
+
+    // Nobody who fails at the news of a lesson may stop it, or keep its end from freeing the player.
+    private void Tell(object signal) => _stage.Guard(() => _signals.Fire(signal));
 
     private void ProcessAutoStart()
     {

@@ -141,6 +141,27 @@ public sealed class TutorialServiceTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverFailsAtTheNewsOfALessonKeepsThePlayerFromNothing()
+    {
+        Fail<TutorialSignals.TutorialStarted>();
+        Fail<TutorialSignals.HideAll>();
+        Fail<SignalsToView.UnblockScreenUI>();
+        Fail<TimeSignals.UnpauseTimeRequest>();
+        Fail<TutorialSignals.ScenarioComplete>();
+        Fail<TutorialSignals.TutorialEnded>();
+        (_first.IsDue, _first.FailsToStop, _second.IsDue) = (true, true, true);
+        _game.Play(1);
+        _first.Finish();
+        Assert.Equal((TutorialIds.Of<Second>(), true), (Service.ActiveTutorialId, Service.IsTutorialPassed<First>()));
+        _second.Finish();
+        Assert.Equal((null, false, false), (Service.ActiveTutorialId, Service.IsTutorialRunning.CurrentValue, _game.Get<TimeService>().IsGameOnPause.Value));
+        Assert.Equal((6 * 2) + 1, _game.Problems.Count);
+
+        void Fail<TSignal>()
+            where TSignal : class => _game.Signals.Subscribe<TSignal>(() => throw new InvalidOperationException(typeof(TSignal).Name));
+    }
+
+    [Fact]
     public void AnotherProgressEndsTheRunningLessonWithoutMarkingItAsHad()
     {
         _first.IsDue = true;
@@ -187,6 +208,8 @@ public sealed class TutorialServiceTests : IDisposable
 
         public bool IsDue { get; set; }
 
+        public bool FailsToStop { get; set; }
+
         public bool CanExecute => true;
 
         public bool CompleteSuccessfully { get; private set; }
@@ -222,6 +245,10 @@ public sealed class TutorialServiceTests : IDisposable
 
         public void Stop()
         {
+            if (FailsToStop)
+            {
+                throw new InvalidOperationException("can't stop");
+            }
         }
 
         public void SkipStep()

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
+using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Core.Signals;
@@ -15,7 +16,13 @@ namespace Korvalith.Game.Production.Concerts;
 
 /// <summary>Starts the concerts, one at a time, and ends the running one when the game moves on without it.</summary>
 public sealed class ConcertProcessRule(
-    SignalBus signals, ConcertService concerts, SongService songs, ConcertHandlersFactory handlers, GameScreenManager screens, ITutorials tutorials)
+    Stage stage,
+    SignalBus signals,
+    ConcertService concerts,
+    SongService songs,
+    ConcertHandlersFactory handlers,
+    GameScreenManager screens,
+    ITutorials tutorials)
     : IGameRule, IInitializable, IDisposable
 {
     private readonly SerialDisposable _watch = new();
@@ -107,11 +114,11 @@ public sealed class ConcertProcessRule(
             return;
         }
 
-        var handler = _handler = handlers.CreateForCurrentConcert();
         var run = _run = new CancellationTokenSource();
-        Print($"{handler.GetType().Name} {what}");
         try
         {
+            var handler = _handler = handlers.CreateForCurrentConcert();
+            Print($"{handler.GetType().Name} {what}");
             await action(handler, run.Token);
         }
         catch (OperationCanceledException)
@@ -122,9 +129,9 @@ public sealed class ConcertProcessRule(
             PlatformLog.Error($"concert exception: {problem}");
         }
 
-        if (_handler == handler)
+        if (_run == run)
         {
-            CleanConcert();
+            stage.Guard(CleanConcert);
         }
     }
 

@@ -194,6 +194,17 @@ public sealed class ConcertTests : IDisposable
         _stage.Begin();
     }
 
+    /// <summary>Nobody called the end of a concert, so nobody but the frame loop can take its errors.</summary>
+    [Fact]
+    public void AnErrorWhileTheStageIsClearedReachesTheFrameLoop()
+    {
+        _stage.Game.Signals.Subscribe<ConcertSignals.HideLevelPanelRequest>(() => throw new InvalidOperationException("broken panel"));
+        _stage.Play(ConcertStage.Wait);
+        _stage.Lose();
+        Assert.Equal(["broken panel"], _stage.Game.Problems.Select(problem => problem.Message));
+        _stage.Game.Problems.Clear();
+    }
+
     [Fact]
     public void TheCountdownWaitsForAdsAndForThePlayerToComeBackToTheStudio()
     {
