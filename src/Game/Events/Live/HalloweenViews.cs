@@ -31,6 +31,7 @@ public sealed class GameEventHalloweenWindowPresenter
     : BaseGameEventWindowPresenter<GameEventHalloweenInventory, GameEventHalloweenService, GameEventHalloweenModel, GameEventHalloweenSettings>
 {
     private const int WeeksAtMost = 3;
+    private const float RulesHeight = 46;
     private const float TabHeight = 116;
     private const float WeekHeight = 190;
 
@@ -135,15 +136,16 @@ public sealed class GameEventHalloweenWindowPresenter
             weeks.Holding(view.Week(i, out panels[i]));
         }
 
-        const float top = SceneHeight + WayHeight + 28;
+        const float top = SceneHeight + WayHeight + 24;
         return Kit.PopUp(dress.Frame(
             1940,
             view.Scene(dress).AcrossTop(SceneHeight),
             view.Way(dress, out _).AcrossTop(WayHeight, SceneHeight + 16).Holding(
                 Kit.Text(TextLook.Note.Left).Fill(100, 100, 400, 16).Out(out view._timerNextUnlock),
                 Kit.Button(ButtonLook.Gold, "eventPass", "Events/Halloween/pass").Sized(370, 100).TopRight(0, -6).Named("ShowPass").Out(out view._buttonShowPurchase)),
-            tabs.AcrossTop(TabHeight, top),
-            weeks.Fill(0, 0, 0, top + TabHeight + 10)))
+            Kit.Text(TextLook.Body, dress.Text("Rules")).AcrossTop(RulesHeight, top),
+            tabs.AcrossTop(TabHeight, top + RulesHeight + 8),
+            weeks.Fill(0, 0, 0, top + RulesHeight + TabHeight + 18)))
             .With(view, view._toggleGroup = new ToggleGroupHandler(toggles, panels));
     }
 
