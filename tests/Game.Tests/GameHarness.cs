@@ -85,7 +85,7 @@ public sealed class GameHarness : IDisposable
         composer.Instance(Stage);
         composer.Instance(new Scenes(Stage));
         composer.Instance(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
-        composer.Instance(Device);
+        composer.Instance(Device = new Device("en", Opened.Add));
         composer.Instance(new ClipLibrary("", ""));
         composer.Instance(new AudioMixer(null, Stage.Clock, AudioChannels.Names));
         composer.InstanceAs<TimeProvider>(Wall);
@@ -114,7 +114,10 @@ public sealed class GameHarness : IDisposable
 
     public Stage Stage { get; }
 
-    public Device Device { get; } = new("en", _ => { });
+    public Device Device { get; }
+
+    /// <summary>The addresses that the player's browser was sent to.</summary>
+    public List<string> Opened { get; } = [];
 
     public SignalBus Signals { get; }
 

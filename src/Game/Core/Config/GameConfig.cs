@@ -1,3 +1,4 @@
+using Korvalith.Engine.Platform;
 using Korvalith.Game.Core.Logging;
 
 namespace Korvalith.Game.Core.Config;
@@ -14,8 +15,10 @@ public sealed class GameConfig
     /// <summary>The balance-data version assumed while none is stored.</summary>
     public string DefaultGameDataVersion { get; set; } = "0.123";
 
-    public string TermsOfServiceUrl { get; set; } = "https://korvalith.example/terms";
+    /// <summary>A page that comes with the game, in each language.</summary>
+    public string TermsOfServiceUrl { get; set; } = Path.Combine(ShippedContent.Folder, "terms", "{language}.html");
 
+    /// <summary>Where players rate the game and find its newest version. Whoever publishes it fills this in.</summary>
     public string MarketUrl { get; set; } = "https://korvalith.example/get?id=" + PackageId;
 
     public string BundleId { get; set; } = PackageId;

@@ -46,7 +46,7 @@ public sealed class SettingsWindowPresenter : AnimatedPopUpView
         _soundButton.Bind(audio.SoundState);
         _musicButton.Bind(audio.MusicState);
         Life.Add(_promoCode.Changed.Subscribe(BindPromoCode));
-        _termsOfService.Click.Add(() => device.OpenUrl(config.TermsOfServiceUrl));
+        _termsOfService.Click.Add(() => device.OpenUrl(config.TermsOfServiceUrl.Replace("{language}", texts.LanguageCode, StringComparison.Ordinal)));
         // With a backend that is on this device anyway an account leads nowhere.
         if (!backend.IsOnThisDevice)
         {
