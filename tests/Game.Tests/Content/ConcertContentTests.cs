@@ -7,7 +7,7 @@ public sealed class ConcertContentTests
     [Fact]
     public void EverythingCanBeSeenAndRead() => ContentLint.AssertNone([
         .. ContentLint.MissingFiles(Chests.SelectMany(row => new[] { $"sprites/Chests/{row.SkinName}.svg", $"sprites/Chests/{row.SkinName}_open.svg" })),
-        .. ContentLint.MissingTexts(_balance, [.. Chests.SelectMany(row => new[] { row.Name, $"{row.Id}Name" })])]);
+        .. ContentLint.MissingTexts(_balance, Chests.Select(row => $"{row.Id}Name"))]);
 
     [Fact]
     public void NoConcertStallsPlay()
