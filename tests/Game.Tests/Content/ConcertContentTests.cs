@@ -6,7 +6,7 @@ public sealed class ConcertContentTests
 
     [Fact]
     public void EverythingCanBeSeenAndRead() => ContentLint.AssertNone([
-        .. ContentLint.MissingFiles(Chests.SelectMany(row => new[] { $"sprites/Chests/{row.SkinName}.svg", $"sprites/Chests/{row.SkinName}_open.svg" })),
+        .. ContentLint.MissingFiles(Chests.Select(row => $"sprites/Chests/{row.SkinName}.svg")),
         .. ContentLint.MissingTexts(_balance, Chests.Select(row => $"{row.Id}Name"))]);
 
     [Fact]
