@@ -68,12 +68,9 @@ public sealed class GeneralSettings
     public float MapGiftRechargeTime { get; set; }
     public string ShopFreeChestId { get; set; } = "";
     public string ShopFreeChestForAdId { get; set; } = "";
-    public string[] BaseManagers { get; set; } = [];
-    public string[] BaseBuildings { get; set; } = [];
     public int MaxManagerSlotsCount { get; set; }
     public UpgradeCategories[] CashSourcesUpgradeCategories { get; set; } = [];
     public int[] BuildingMilestoneLevels { get; set; } = [];
-    public int InstrumentLevelsMilestoneAmount { get; set; }
     public int MaxInstrumentsLevel { get; set; }
     public string[] WheelBonuses { get; set; } = [];
 
@@ -89,22 +86,10 @@ public sealed class GeneralSettings
     public double AbilityPrestigeValueByTap { get; set; }
     public double[] GameplayEventMinutes { get; set; } = [];
     public string[] ChestGroupIdsWhereManagersNotFiltered { get; set; } = [];
-    public float ReplaceQuestForFreeTime { get; set; }
-    public float SkipQuestPriceResetTime { get; set; }
-    public CurrencyType ReplaceQuestCurrencyType { get; set; }
-    public float ReplaceQuestPrice { get; set; }
-    public CurrencyType SkipQuestTimeCurrencyType { get; set; }
-    public float[] SkipQuestTimePrices { get; set; } = [];
-    public int QuestRestoreSeconds { get; set; }
 
     /// <summary>Seconds.</summary>
     public double TapCooldown { get; set; }
 
-    public double InstrumentHypeModifier { get; set; }
-    public double InstrumentTapHypeModifier { get; set; }
-    public double InstrumentUpgradePriceModifier { get; set; }
-    public double InstrumentTapPowerModifier { get; set; }
-    [KeepShipped] public LevelSettings[] InstrumentUpgradePriceGates { get; set; } = [];
     public int BaseTapCash { get; set; }
     public float ConcertResetForAdSecondsCooldown { get; set; }
     public CurrencyType InstrumentUpgradeCurrencyType { get; set; }
@@ -128,6 +113,23 @@ public sealed class GeneralSettings
     [KeepShipped] public int PushAllowedStartHours { get; set; }
     [KeepShipped] public int PushAllowedEndHours { get; set; }
     [KeepShipped] public string[] PrestigeResetBonuses { get; set; } = [];
+
+    // Balance tables may name all that follows, but nothing reads it. How often progress is saved, for instance, is up to SavePlayerDataRule.
+    public string[] BaseManagers { get; set; } = [];
+    public string[] BaseBuildings { get; set; } = [];
+    public int InstrumentLevelsMilestoneAmount { get; set; }
+    public float ReplaceQuestForFreeTime { get; set; }
+    public float SkipQuestPriceResetTime { get; set; }
+    public CurrencyType ReplaceQuestCurrencyType { get; set; }
+    public float ReplaceQuestPrice { get; set; }
+    public CurrencyType SkipQuestTimeCurrencyType { get; set; }
+    public float[] SkipQuestTimePrices { get; set; } = [];
+    public int QuestRestoreSeconds { get; set; }
+    public double InstrumentHypeModifier { get; set; }
+    public double InstrumentTapHypeModifier { get; set; }
+    public double InstrumentUpgradePriceModifier { get; set; }
+    public double InstrumentTapPowerModifier { get; set; }
+    [KeepShipped] public LevelSettings[] InstrumentUpgradePriceGates { get; set; } = [];
     [KeepShipped] public float GameOfferLifeTime { get; set; }
     [KeepShipped] public float TickTime { get; set; }
     [KeepShipped] public float DoubleCashBonusLength { get; set; }
