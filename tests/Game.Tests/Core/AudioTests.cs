@@ -184,10 +184,7 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Only elsewhere a file can keep its reader waiting.");
         var late = Path.Combine(_folder, "audio", "Music", "musicStudio2.json");
         File.Delete(late);
-        using (var pipe = Process.Start("mkfifo", late))
-        {
-            pipe.WaitForExit();
-        }
+        MakePipes(late);
 
         var signals = new SignalBus();
         TurnOn(signals, isPrepared: false).LoadFromPlayerState(new PlayerData());
@@ -197,6 +194,24 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         File.WriteAllText(late, Score);
         WaitFor(() => Heard == "musicStudio2");
         WaitFor(() => Heard == "musicStudio1");
+    }
+
+    [Fact]
+    public async Task HoweverManySongsAreStillOnTheirWayAnEffectComesAtOnce()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Only elsewhere a file can keep its reader waiting.");
+        string[] songs = [.. Enumerable.Range(0, Environment.ProcessorCount + 40).Select(song => $"late{song}")];
+        string[] files = [.. songs.Select(song => Path.Combine(_folder, "audio", "Music", song + ".json"))];
+        MakePipes(files);
+
+        var resources = new AudioResourcesService(new ClipLibrary(_folder, Path.Combine(_folder, "cache")));
+        Task[] late = [.. songs.Select(song => resources.GetAudioClip("Audio/Music/" + song))];
+        var effect = resources.GetAudioClip("Audio/Sound/win");
+        var isThere = SpinWait.SpinUntil(() => effect.IsCompleted, TimeSpan.FromSeconds(10));
+
+        Array.ForEach(files, file => File.WriteAllText(file, Score));
+        await Task.WhenAll(late);
+        Assert.True(isThere);
     }
 
     [Fact]
@@ -248,6 +263,12 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         channels.SetInjector(component => (component as AudioHolder)?.Construct(audio, registry));
         _stage.Persistent.Children.Add(channels);
         return audio;
+    }
+
+    private static void MakePipes(params string[] files)
+    {
+        using var maker = Process.Start("mkfifo", files);
+        maker.WaitForExit();
     }
 
     private FileStream Lock(string file) => new(Path.Combine(_folder, "audio", file), FileMode.Open, FileAccess.ReadWrite, FileShare.None);

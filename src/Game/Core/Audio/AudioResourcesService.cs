@@ -19,7 +19,7 @@ public sealed class AudioResourcesService(ClipLibrary library)
         // What couldn't be had once is tried again.
         if (!_audiosCacheByPath.TryGetValue(path, out var clip) || clip is { IsCompletedSuccessfully: true, Result: null })
         {
-            clip = _preloaded.TryGetValue(path, out var preloaded) && preloaded is { IsCompletedSuccessfully: true, Result: not null } ? preloaded : Load(path, _ => Task.Run(() => library.Load(path)));
+            clip = _preloaded.TryGetValue(path, out var preloaded) && preloaded is { IsCompletedSuccessfully: true, Result: not null } ? preloaded : Load(path, LoadAtOnce);
             _audiosCacheByPath[path] = clip;
         }
 
@@ -28,6 +28,10 @@ public sealed class AudioResourcesService(ClipLibrary library)
 
     /// <summary>The sound, if it is there already.</summary>
     public Clip? FindAudioClip(string path) => Ready(_audiosCacheByPath, path) ?? Ready(_preloaded, path);
+
+    // On a thread of its own: songs that wait for one another would keep the few shared ones from everybody else.
+    private Task<Clip?> LoadAtOnce(string path) =>
+        Task.Factory.StartNew(() => library.Load(path), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
     private static Clip? Ready(Dictionary<string, Task<Clip?>> clips, string path) =>
         clips.TryGetValue(path, out var clip) && clip.IsCompletedSuccessfully ? clip.Result : null;
