@@ -337,13 +337,12 @@ public sealed class HalloweenWeekView : BasePoolable
     {
         var view = new HalloweenWeekView { _collect = new CollectGameEventWeekRewardButtonCommand(), _avatarHint = new TextHintButtonCommand() };
         var row = Kit.ListRow(180, Surface.CardDark).With(view).Holding(
-            Kit.Text(TextLook.Heading.Left.Sized(42), "wholeWeek").AcrossTop(60, 22).Out(out Node title),
+            Kit.Text(TextLook.Heading.Left.Sized(42), "wholeWeek").Fill(36, 108, 260, 12),
             Kit.PercentBar(EventDress.Halloween.Bar, out view._progress).Fill(36, 36, 260, 90).Holding(Kit.Value(TextLook.SmallNumber).Fill(20, 2, 20, 2).Out(out view._count)),
             Kit.Button(ButtonLook.Lime, "collect").Sized(330, 96).BottomLeft(30, 10).Named("CollectWeek").With(view._collect).Asleep(),
             Kit.Icon(size: 150).Right(40, 4).Out(out view._avatarIcon),
             Kit.Row(8).Named("Rewards").Sized(230, 220).Right(10, 4).Out(out view._rewardsHolder),
             Kit.Icon("ui/check", 92).BottomRight(16, 14).With(new IconCheckView()).Asleep().Out(out view._collected));
-        title.Fill(36, 108, 260, 12);
         view._rewardsHolder.LocalScale = new(0.7f);
         view._avatarIcon.Raycast = true;
         view._avatarIcon.Node.With(new Button(), view._avatarHint);
