@@ -4,7 +4,7 @@ using Korvalith.Engine.Settings;
 using Korvalith.Game.Ui.Badges;
 using R3;
 
-namespace Korvalith.Game.Tests.Analytics;
+namespace Korvalith.Game.Tests.Ui;
 
 public sealed class BadgeTests : IDisposable
 {

@@ -6,7 +6,7 @@ using Korvalith.Game.Notifications;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Tests.Content;
 
-namespace Korvalith.Game.Tests.Analytics;
+namespace Korvalith.Game.Tests.Notifications;
 
 public sealed class NotificationTests
 {
