@@ -94,8 +94,9 @@ public sealed class LocalGame : IDisposable
         composer.InstanceAs(_clips);
         composer.InstanceAs(Scenes);
         composer.InstanceAs(new Templates().AddAllOf(typeof(MainInstaller).Assembly));
-        LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences, _stage.Clock);
-        new GameDataInstaller(composer, _shipped.GetAwaiter().GetResult()).InstallBindings();
+        var shipped = _shipped.GetAwaiter().GetResult();
+        LocalServicesInstaller.InstallBindings(composer, _dataFolder, _preferences, _stage.Clock, shipped.GeneralSTEvent!.STEventChallengeSequenceIds);
+        new GameDataInstaller(composer, shipped).InstallBindings();
         MainInstaller.InstallBindings(composer, _debugSettings, _devTools);
         return composer;
     }

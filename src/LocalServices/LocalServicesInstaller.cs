@@ -27,10 +27,11 @@ public static class LocalServicesInstaller
     /// <param name="folder">The player's data folder.</param>
     /// <param name="preferences">The stored settings, which may name a real backend.</param>
     /// <param name="clock">Tells the stand-in backend the date.</param>
-    public static void InstallBindings(Composer composer, string folder, IPreferences preferences, TimeProvider clock)
+    /// <param name="challenges">Those that it lets take turns.</param>
+    public static void InstallBindings(Composer composer, string folder, IPreferences preferences, TimeProvider clock, string[] challenges)
     {
         var key = UserKey.Open(Path.Combine(folder, "user.key"), PlatformLog.Warning);
-        var standIn = new StandInBackend(Path.Combine(folder, "backend"), key, clock);
+        var standIn = new StandInBackend(Path.Combine(folder, "backend"), key, clock, challenges);
         standIn.Faults.Read(preferences);
         composer.Instance(key);
         composer.Instance(standIn.Receipts);

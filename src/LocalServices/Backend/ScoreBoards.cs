@@ -20,12 +20,12 @@ internal sealed class ScoreBoards
     private readonly EventCalendar _calendar;
     private Dictionary<string, Dictionary<string, ScoreEntry>>? _boards;
 
-    public ScoreBoards(string folder, SealedFile files, TimeProvider clock)
+    public ScoreBoards(string folder, SealedFile files, TimeProvider clock, string[] challenges)
     {
         _path = Path.Combine(folder, "boards");
         _files = files;
         _clock = clock;
-        _calendar = new EventCalendar(clock);
+        _calendar = new EventCalendar(clock, challenges);
     }
 
     // While the file can't be opened requests fail, and nothing is written over it.

@@ -14,7 +14,7 @@ public sealed class StandInBackend
     private readonly Dictionary<string, Route> _routes;
     private readonly AccountTokens _tokens;
 
-    public StandInBackend(string folder, UserKey key, TimeProvider clock)
+    public StandInBackend(string folder, UserKey key, TimeProvider clock, string[] challenges)
     {
         var files = new SealedFile(key);
         Receipts = new ReceiptSeal(key);
@@ -25,7 +25,7 @@ public sealed class StandInBackend
             _tokens.Routes(),
             Client.Routes(),
             new ProgressVault(folder, files).Routes(),
-            new ScoreBoards(folder, files, clock).Routes(),
+            new ScoreBoards(folder, files, clock, challenges).Routes(),
             new PictureShelf(folder, files).Routes(),
             new NameCheck().Routes(),
             Receipts.Routes(),

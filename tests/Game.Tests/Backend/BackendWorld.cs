@@ -38,7 +38,7 @@ internal sealed class BackendWorld : IDisposable
     public AuthHelper Device { get; } = new(UserKey.CreateRandom());
 
     /// <summary>What a restart of the program leaves: the files.</summary>
-    public StandInBackend OpenBackend() => Backend = new StandInBackend(Folder, _key, TimeProvider.System);
+    public StandInBackend OpenBackend() => Backend = new StandInBackend(Folder, _key, TimeProvider.System, ["hitParade"]);
 
     /// <summary>For tests in which the backend keeps silent. All others have the time that a busy machine takes.</summary>
     public BackendConnection HastyConnection => Connection with { Patience = TimeSpan.FromSeconds(2) };

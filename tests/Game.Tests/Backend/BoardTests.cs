@@ -20,6 +20,7 @@ public sealed class BoardTests : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
         var client = _world.SignedInClient();
         var board = Assert.Single(_world.Ask<LeaderboardModel[]?>(client.GetSTEventsData)!);
+        Assert.StartsWith("hitParade_", board.Name, StringComparison.Ordinal);
         Assert.InRange(DateTimeOffset.UtcNow, Parse(board.Started), Parse(board.Finished));
         Assert.Equal(-1, Top(client, board.Name).LeaderBoardUserSelf.Rank);
 

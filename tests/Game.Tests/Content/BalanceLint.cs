@@ -158,6 +158,7 @@ internal sealed class BalanceLint(GameData data)
         .. Strangers(nameof(GameData.STEventChallenge), data.STEventChallenge!, row => row.MilestoneIds, nameof(GameData.STEventMilestone)),
         .. Strangers(nameof(GameData.STEventMilestone), data.STEventMilestone!, row => row.RewardIds, nameof(GameData.STEventReward)),
         .. Strangers(nameof(GameData.STEventRanking), data.STEventRanking!, row => [row.RewardId], nameof(GameData.STEventReward)),
+        .. Lacks(nameof(GameData.GeneralSTEvent), "STEventChallengeSequenceIds", data.GeneralSTEvent!.STEventChallengeSequenceIds, nameof(GameData.STEventChallenge)),
         .. Lacks(nameof(GameData.General), "WheelBonuses", data.General.WheelBonuses, nameof(GameData.BonusEvents)),
         .. Lacks(nameof(GameData.General), "PrestigeResetBonuses", data.General.PrestigeResetBonuses, nameof(GameData.BonusEvents)),
         .. Lacks(nameof(GameData.General), "AbilityIdsPausedOnConcert", data.General.AbilityIdsPausedOnConcert, nameof(GameData.Abilities)),
@@ -430,6 +431,8 @@ internal sealed class BalanceLint(GameData data)
                select Tell(nameof(GameData.Instruments), id, "stands in no studio; name it in InstrumentIds of one"),
             .. from id in data.StoreItems!.Select(row => row.Id).Except(data.Store!.StoreItemIds)
                select Tell(nameof(GameData.StoreItems), id, "is sold nowhere; name it in StoreItemIds of balance/Store.json"),
+            .. from id in data.STEventChallenge!.Select(row => row.Id).Except(data.GeneralSTEvent!.STEventChallengeSequenceIds)
+               select Tell(nameof(GameData.STEventChallenge), id, "never runs; name it in STEventChallengeSequenceIds of balance/GeneralSTEvent.json"),
         ];
     }
 

@@ -27,6 +27,7 @@ public sealed class BalanceLintTests
         ["balance/GameEventBonuses.json: festival2026 ends before festivalTask4 opens"] = data => data.GameEventTasks!.Single(row => row.Id == "festivalTask4").UnlockTimeOffset = 1_209_600,
         ["balance/Instruments.json: ins7st1 stands in no studio"] = data => data.Studios![0]!.InstrumentIds = Array.FindAll(data.Studios[0]!.InstrumentIds, id => id != "ins7st1"),
         ["balance/StoreItems.json: bundle is sold nowhere"] = data => data.Store!.StoreItemIds = data.Store.StoreItemIds[1..],
+        ["balance/STEventChallenge.json: recordSongsChallenge never runs"] = data => data.GeneralSTEvent!.STEventChallengeSequenceIds = ["upgradeInstrumentsChallenge", "upgradeManagersChallenge"],
     };
 
     public static TheoryData<string> Messages => [.. Slips.Keys];
