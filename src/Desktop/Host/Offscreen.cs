@@ -29,6 +29,8 @@ public sealed class Offscreen
         target.GetData(pixels);
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         pixels.CopyTo(picture.GetPixelSpan());
+        // Only with a frame presented does the graphics library free what was given up.
+        Device.Present();
         return picture;
     }
 }
