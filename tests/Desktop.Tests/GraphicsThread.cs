@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Korvalith.Desktop.Host;
 using Korvalith.Desktop.Tests;
+using Korvalith.Engine.Platform;
 
 [assembly: AssemblyFixture(typeof(GraphicsThread))]
 
@@ -18,6 +19,8 @@ public sealed class GraphicsThread : IDisposable
 
     public GraphicsThread()
     {
+        // The games of the gallery's pages would bury a failure. A test that wants to read along sets a target of its own.
+        PlatformLog.Target = new TextLog();
         _thread = new Thread(() =>
         {
             foreach (var action in _work.GetConsumingEnumerable())
