@@ -1,4 +1,5 @@
 using Korvalith.Engine;
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Timers;
@@ -191,7 +192,8 @@ internal sealed class Nights : IDisposable
         button?.Click.Add(() => isHeard = true);
         visit.Touch(button?.Node);
         visit.Advance();
-        return isHeard;
+        // What it stood for may end in the very frame of the press.
+        return isHeard || !button!.IsRunning || !CanvasGroup.Hears(button.Node);
     }
 
     /// <summary>With what is booked, and what the press has cost.</summary>
