@@ -63,14 +63,18 @@ public sealed class ClipLibraryTests : IDisposable
     public async Task An_effect_does_not_wait_for_a_song()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "audio", "Music"));
-        WriteScore(string.Join(' ', Enumerable.Repeat("a4", 8000)), "Music/song");
-        WriteScore("b4", "Sound/pong");
+        WriteScore(string.Join(' ', Enumerable.Repeat("a4", 100_000)), "Music/song");
         var library = new ClipLibrary(_folder, Cache);
-        library.Load("Audio/Sound/ping");
         var song = Task.Run(() => library.Load("Audio/Music/song"), TestContext.Current.CancellationToken);
-        await Task.Delay(100, TestContext.Current.CancellationToken);
 
-        library.Load("Audio/Sound/pong");
+        // The first ones may come before the song has begun.
+        var effects = 0;
+        for (; effects < 3 && !song.IsCompleted; effects++)
+        {
+            WriteScore("b4", $"Sound/pong{effects}");
+            library.Load($"Audio/Sound/pong{effects}");
+        }
+
         Assert.False(song.IsCompleted);
         await song;
     }
