@@ -11,8 +11,9 @@ namespace Korvalith.Engine.Input;
 /// </summary>
 public sealed class Pointers
 {
-    // Of the screen's width: what a finger may tremble during a tap.
+    // Of the screen's width: what a finger may tremble during a tap, and how far it may stray across a list, which doesn't scroll that way.
     private const float DragThreshold = 0.018f;
+    private const float StrayThreshold = 0.06f;
 
     private readonly Stage _stage;
     private readonly DrawList _drawing;
@@ -27,6 +28,7 @@ public sealed class Pointers
     private Node? _dragged;
     private Node? _hovered;
     private bool _hovers;
+    private bool _isKept;
 
     internal Pointers(Stage stage, DrawList drawing)
     {
@@ -79,6 +81,9 @@ public sealed class Pointers
 
     /// <summary>A button of the mouse beside the left one went down or up.</summary>
     public void Turn(PointerButton button, bool down) => _buttonReports.Add((button, down));
+
+    /// <summary>Leaves the present press to its button until the finger is lifted: no drag takes it away any more.</summary>
+    public void KeepPress() => _isKept = true;
 
     public bool IsButtonDown(PointerButton button) => button == PointerButton.Left ? IsDown : _buttons.IsDown(button);
 
@@ -217,7 +222,7 @@ public sealed class Pointers
 
     private void BeginPress()
     {
-        (IsDown, Pressed, _pressedAt) = (true, true, Position);
+        (IsDown, Pressed, _pressedAt, _isKept) = (true, true, Position, false);
         _touches.Add(new Touch(0, Position, TouchPhase.Began));
         _target = HitAt(Position);
         _clicked = ClickTaker(_target);
@@ -263,7 +268,7 @@ public sealed class Pointers
         {
             Deliver(_dragged, PointerKind.Drag, way);
         }
-        else if ((position - _pressedAt).Length() > DragThreshold * _stage.Screen.Width)
+        else if (!_isKept && (position - _pressedAt).Length() > DragThreshold * _stage.Screen.Width)
         {
             BeginDrag(position - _pressedAt);
         }
@@ -275,7 +280,7 @@ public sealed class Pointers
         if (_dragged is null)
         {
             // A drag across a list moves nothing, but it isn't a tap either.
-            if (Taker(_target, Event(PointerKind.BeginDrag, new Vector2(way.Y, way.X))) is not null)
+            if (way.Length() > StrayThreshold * _stage.Screen.Width && Taker(_target, Event(PointerKind.BeginDrag, new Vector2(way.Y, way.X))) is not null)
             {
                 EndTap();
             }

@@ -88,16 +88,17 @@ public sealed class PointerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 0)]
-    [InlineData(false, 1)]
-    public void ADragAcrossAListIsNoClickButATapWithAMovingFingerIsWhereNothingScrolls(bool scrolls, int clicks)
+    [InlineData(true, 200, 0)]
+    [InlineData(true, 50, 1)]
+    [InlineData(false, 200, 1)]
+    public void ADragAcrossAListIsNoClickButATapWithAMovingFingerIsOrWhereNothingScrolls(bool scrolls, float way, int clicks)
     {
         var (scroll, rows) = List(20);
         scroll.Enabled = scrolls;
         rows[5].Add(new Button { Click = { () => _log.Add("clicked") } });
         _stage.Advance(0.01f);
         var place = _stage.Screen.GetScreenRect(rows[5]).Center;
-        Drag(place, place + new Vector2(200, 10));
+        Drag(place, place + new Vector2(way, 10));
         Assert.Equal(clicks, _log.Count);
     }
 

@@ -16,6 +16,7 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Abilities;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Options;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
@@ -210,6 +211,34 @@ public sealed class FingerTests : IDisposable
         var level = guitar.UpgradeNumber;
         _game.Stage.Tap(_game.Stage.Root.AllInChildren<InstrumentView>().First().Node.Find("Upgrade")!);
         Assert.True(guitar.UpgradeNumber > level);
+    }
+
+    [Theory]
+    [InlineData(60, 0)]
+    [InlineData(0, -60)]
+    public void AHeldUpgradeGoesOnUnderADriftingHandButNotBehindAWindow(float x, float y)
+    {
+        Wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(1e60));
+        var guitar = _game.Get<InstrumentInventory>().CreateModelById("ins1st1")!;
+        _game.Signals.Fire(new InstrumentSignals.InstrumentPurchased(guitar.Id));
+        _game.Play(1);
+        var place = Center(_game.Stage.Root.AllInChildren<InstrumentView>().First().Node.Find("Upgrade")!);
+        _game.Stage.Pointers.Press(place);
+        _game.Play(1);
+        _game.Stage.Pointers.Move(place + new Vector2(x, y));
+        Assert.InRange(LevelsInASecond(), 4, 6);
+        Views.ShowView<SettingsWindowPresenter>();
+        Assert.Equal(0, LevelsInASecond());
+        Views.HideAll();
+        _game.Play(1);
+        Assert.InRange(LevelsInASecond(), 4, 6);
+
+        int LevelsInASecond()
+        {
+            var before = guitar.UpgradeNumber;
+            _game.Play(1);
+            return guitar.UpgradeNumber - before;
+        }
     }
 
     [Fact]

@@ -7,9 +7,13 @@ namespace Korvalith.Game.Ui.Commands;
 /// <summary>Repeats the command beside it while its button is held.</summary>
 public sealed class ContinuousButtonCommand : Component, IUpdated
 {
+    // So many show that the finger means to hold, not to scroll.
+    private const int RepeatsToKeepPress = 3;
+
     private Button? _button;
     private AbstractButtonCommand? _command;
     private float _held;
+    private int _repeats;
 
     /// <summary>Seconds.</summary>
     public float ActivateInterval { get; init; } = 0.2f;
@@ -18,7 +22,13 @@ public sealed class ContinuousButtonCommand : Component, IUpdated
     {
         if (_button is not { IsPressed: true })
         {
-            _held = 0;
+            (_held, _repeats) = (0, 0);
+            return;
+        }
+
+        // The button may have gone from under the finger, or a window have come between them.
+        if (Stage.Pointers.HitAt(Stage.Pointers.Position)?.IsWithin(Node) != true)
+        {
             return;
         }
 
@@ -27,6 +37,10 @@ public sealed class ContinuousButtonCommand : Component, IUpdated
             if (_button.IsInteractable)
             {
                 _command?.Activate();
+                if (++_repeats == RepeatsToKeepPress)
+                {
+                    Stage.Pointers.KeepPress();
+                }
             }
         }
     }
