@@ -80,6 +80,20 @@ public sealed class PlayerAttentionTests : IDisposable
     }
 
     [Fact]
+    public void NothingOpensUnderAHeldFinger()
+    {
+        _game.Play(2);
+        _game.Stage.Pointers.Press(default);
+        _game.Play(2);
+        Attention.WhenFree(() => _opened.Add("first"), Errand.Owed);
+        _game.Play(5);
+        Assert.Empty(_opened);
+        _game.Stage.Pointers.Release(default);
+        _game.Play(1);
+        Assert.Equal(["first"], _opened);
+    }
+
+    [Fact]
     public void WhoReturnsAfterDaysIsGreetedByOneThingAtATime()
     {
         _game.Get<InstrumentInventory>().CreateModelById("ins1st1");

@@ -59,7 +59,7 @@ public sealed class PlayerAttention(
     {
         signals.Subscribe<TutorialSignals.TutorialStarted>(_ => _lessons++);
         signals.Subscribe<TutorialSignals.TutorialEnded>(_ => _lessons = Math.Max(0, _lessons - 1));
-        _presses.Disposable = Observable.EveryUpdate().Where(_ => stage.Pointers.Pressed).Subscribe(_ => _restingLooks = 0);
+        _presses.Disposable = Observable.EveryUpdate().Where(_ => stage.Pointers.IsDown).Subscribe(_ => _restingLooks = 0);
         signals.Subscribe<GameSignals.GameOnSignal>(() => _looks.Disposable = Observable.Interval(BetweenLooks).Subscribe(_ => Look()));
     }
 
