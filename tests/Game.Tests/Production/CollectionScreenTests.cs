@@ -81,8 +81,11 @@ public sealed class CollectionScreenTests : IDisposable
         Assert.True(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
         Press<ManagerUnlockedWindowPresenter>();
         Assert.True(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
-        Press<ManagerUnlockedWindowPresenter>();
+        Press<ManagerUnlockedWindowPresenter>(wait: 0.1);
         Assert.False(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
+
+        // The second half of a double click reaches nothing behind it.
+        Assert.NotNull(_game.Stage.Pointers.HitAt(_game.Stage.Screen.GetScreenRect(_game.Stage.Root).Center)?.GetInParents<ManagerUnlockedWindowPresenter>());
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Ui;
+using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Icons;
 using Korvalith.Game.Ui.Presentation;
@@ -18,7 +19,7 @@ namespace Korvalith.Game.Production.Managers.Cards;
 
 /// <summary>Celebrates new managers, one after another.</summary>
 [AttributeViewType(ViewType.Window)]
-public sealed class ManagerUnlockedWindowPresenter : BaseViewWithInput<ManagerUnlockedWindowPresenter.Data>
+public sealed class ManagerUnlockedWindowPresenter : BaseAnimatedViewWithInput<ManagerUnlockedWindowPresenter.Data, FadeViewAnimation>
 {
     private SignalBus _signals = null!;
     private IViewController _views = null!;
@@ -60,6 +61,8 @@ public sealed class ManagerUnlockedWindowPresenter : BaseViewWithInput<ManagerUn
         _entrance?.Kill();
         base.Hide();
     }
+
+    protected override void InitializeAnimation() => Animation = new FadeViewAnimation(Node.Need<CanvasGroup>());
 
     private void ShowNext()
     {
@@ -104,7 +107,7 @@ public sealed class ManagerUnlockedWindowPresenter : BaseViewWithInput<ManagerUn
         var view = new ManagerUnlockedWindowPresenter();
         var next = Kit.Button(ButtonLook.Gold, "managerWelcome").Sized(560, 150).Bottom(340);
         view._next = next.Need<Button>();
-        return new Node("Unlocked") { Components = { view } }.Fill().Holding(
+        return new Node("Unlocked") { Components = { new CanvasGroup { Alpha = 0 }, view } }.Fill().Holding(
             Kit.Shade(0.88f),
             Kit.Picture("ui/rays").Named("Rays").Sized(1900, 1900).Center(0, 190).With(new TurningView()).Out(out view._rays),
             new Node("Welcome").FitAll().Holding(
