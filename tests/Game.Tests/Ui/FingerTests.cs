@@ -1,5 +1,6 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
@@ -242,6 +243,24 @@ public sealed class FingerTests : IDisposable
     }
 
     [Fact]
+    public void TheLastTapsAtAConcertBuyNothingBehindTheRings()
+    {
+        _game.Stage.Screen.Camera = new Camera();
+        Wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(1e6));
+        var guitar = _game.Get<InstrumentInventory>().CreateModelById("ins1st1")!;
+        _game.Signals.Fire(new InstrumentSignals.InstrumentPurchased(guitar.Id));
+        _game.Play(1);
+        var place = Center(_game.Stage.Root.AllInChildren<InstrumentView>().First().Node.Find("Upgrade")!);
+        var level = guitar.UpgradeNumber;
+        Concert(0.15, place);
+        Tap(place, 0.15);
+        Assert.Equal(level, guitar.UpgradeNumber);
+        _game.Play(1);
+        Tap(place, 0.15);
+        Assert.True(guitar.UpgradeNumber > level);
+    }
+
+    [Fact]
     public void WhoScrollsThroughTheShopSeesNoButtonFlicker()
     {
         var scroll = Shelf("InGameEventCurrency").GetInParents<ScrollView>()!;
@@ -272,12 +291,12 @@ public sealed class FingerTests : IDisposable
     }
 
     /// <summary>The finger taps on until the stage is gone.</summary>
-    private void Concert(double pause)
+    private void Concert(double pause, Vector2? place = null)
     {
         var concerts = _game.Get<ConcertService>();
         concerts.SetRemainTimeToConcert(0);
         _game.Play(3);
-        var stage = Center(_game.Stage.Root.Find(ConcertView.ConcertTapInteractionName)!);
+        var stage = place ?? Center(_game.Stage.Root.Find(ConcertView.ConcertTapInteractionName)!);
         concerts.AddHypeToConcertProgress(concerts.TargetConcertProgress);
         for (var taps = 0; _game.Get<GameScreenManager>().ActiveScreenType == ScreenType.Concert; taps++)
         {
@@ -350,5 +369,13 @@ public sealed class FingerTests : IDisposable
     {
         _game.Stage.Tap(place);
         _game.Play(pause - 0.1);
+    }
+
+    /// <summary>What the rings grow over; without one there are none.</summary>
+    private sealed class Camera : ICamera
+    {
+        public Sprite Take(Rect area) => new("", area.Size);
+
+        public byte[] Encode() => [];
     }
 }

@@ -3,6 +3,7 @@ using Korvalith.Engine.Composition;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Motion;
+using Korvalith.Game.Core.Signals;
 using R3;
 
 namespace Korvalith.Game.Ui.Effects;
@@ -41,10 +42,20 @@ public sealed class TransitionFX : Graphic
     /// <summary>Until the last ring has grown.</summary>
     public bool IsShown => _snapshot is not null;
 
+    private Vector2 Middle => new(0, Node.Size.Y * Height);
+
     private static float Whole => Duration + (Rings.Length * Delay);
 
     [Inject]
-    public void Construct(SignalBus signalBus) => Life.Add(signalBus.GetStream<FXSignals.ConcertTransition>().Subscribe(_ => Show()));
+    public void Construct(SignalBus signalBus)
+    {
+        Life.Add(signalBus.GetStream<FXSignals.ConcertTransition>().Subscribe(_ => Show()));
+
+        // Until then the picture shows what lies below it. Afterwards nobody can mean what he doesn't see yet.
+        Life.Add(signalBus.GetStream<SignalsToView.SelectScreenRequest>().Subscribe(_ => Raycast = IsShown));
+    }
+
+    public override bool Hits(Vector2 point) => Vector2.Distance(point, Middle) > Radius(Rings.Length);
 
     public override void Paint(IPainter painter, float opacity)
     {
@@ -63,10 +74,10 @@ public sealed class TransitionFX : Graphic
     private void Show()
     {
         _sequence?.Kill();
-        _snapshot = null;
+        (_snapshot, Raycast) = (null, false);
         _snapshot = Stage.Screen.TakeSnapshot();
         _time = 0;
-        _sequence = Tweens.Float(this, () => _time, time => _time = time, Whole, Whole).SetEase(Ease.Linear).OnComplete(() => _snapshot = null);
+        _sequence = Tweens.Float(this, () => _time, time => _time = time, Whole, Whole).SetEase(Ease.Linear).OnComplete(() => (_snapshot, Raycast) = (null, false));
     }
 
     private float Radius(int ring) => Math.Clamp((_time - (ring * Delay)) / Duration, 0, 1) * Size;
@@ -79,7 +90,7 @@ public sealed class TransitionFX : Graphic
         }
 
         var screen = Node.Size;
-        var middle = new Vector2(0, screen.Y * Height);
+        var middle = Middle;
         for (var i = 0; i <= Corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Corners);
