@@ -141,6 +141,15 @@ public sealed class Pointers
         FollowMouse();
     }
 
+    /// <summary>Lets a press that began within a node click nothing there; it can still drag.</summary>
+    internal void CatchWithin(Node place)
+    {
+        if (_target?.IsWithin(place) == true)
+        {
+            EndTap();
+        }
+    }
+
     private static Observable<PointerEvent> Stream(Node node, PointerKind kind) => (node.Get<PointerStreams>() ?? node.Add<PointerStreams>()).Of(kind);
 
     private static Node? Taker(Node? from, in PointerEvent pointer)

@@ -18,12 +18,16 @@ public class ScrollView : Component, IPointerTarget, IUpdated
     private const float WheelSpeed = 18;
     private const float WheelNotch = 240;
 
+    // What passes faster can't be meant by a press.
+    private const float FastestTarget = 290;
+
     private readonly Subject<Vector2> _scrolled = new();
     private Node? _viewport;
     private Vector2 _velocity;
     private Vector2 _dragged;
     private Vector2 _wheel;
     private Vector2 _reported;
+    private float _speed;
     private bool _isDragging;
 
     public Node Content { get; set; } = null!;
@@ -137,11 +141,18 @@ public class ScrollView : Component, IPointerTarget, IUpdated
         {
             if (Stage.Pointers.Pressed && Viewport.Rect.Contains(Stage.Screen.ToLocal(Viewport, Stage.Pointers.Position)))
             {
+                if (_speed > FastestTarget)
+                {
+                    Stage.Pointers.CatchWithin(Viewport);
+                }
+
                 Stop();
             }
 
+            var place = Content.AnchoredPosition;
             Glide(seconds);
             TurnWheel(seconds);
+            _speed = Vector2.Distance(place, Content.AnchoredPosition) / Math.Max(seconds, 0.001f);
         }
 
         Report();

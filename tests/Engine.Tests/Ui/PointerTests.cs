@@ -103,6 +103,32 @@ public sealed class PointerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.1, 0)]
+    [InlineData(1, 1)]
+    public void APressThatStopsAFlyingListPressesNothing(double after, int clicks)
+    {
+        var (scroll, rows) = List(500);
+        Array.ForEach(rows, row => row.Add(new Button { Click = { () => _log.Add("clicked") } }));
+        _stage.Advance(0.01f);
+        _stage.Pointers.Press(_centre);
+        for (var i = 1; i <= 5; i++)
+        {
+            _stage.Pointers.Move(_centre + new Vector2(0, i * 30));
+            _stage.Advance(1 / 60f);
+        }
+
+        _stage.Pointers.Release(_centre + new Vector2(0, 150));
+        _stage.Play(after);
+        Tap(_centre);
+        Assert.Equal(clicks, _log.Count);
+
+        // What it stopped can be dragged on at once.
+        var place = scroll.Content.AnchoredPosition.Y;
+        Drag(_centre, _centre + new Vector2(0, 100));
+        Assert.True(scroll.Content.AnchoredPosition.Y > place + 50);
+    }
+
+    [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 300)]
     public void WhatIsSmallerThanItsViewRestsAtItsBeginningOrInItsMiddle(bool isCentered, float left)
