@@ -92,6 +92,7 @@ public sealed class StageView : IDisposable
     {
         _screen = Fit(width, height);
         var canvas = CanvasIn(width, height);
+        stage.Screen.MonitorPixel = canvas.X / _screen.Width;
         if (canvas != stage.CanvasSize)
         {
             stage.Resize(canvas);

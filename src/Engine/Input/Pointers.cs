@@ -15,6 +15,9 @@ public sealed class Pointers
     private const float DragThreshold = 0.018f;
     private const float StrayThreshold = 0.06f;
 
+    // In pixels of the monitor: before a small window a hand is no steadier.
+    private const float LeastDrag = 8;
+
     private readonly Stage _stage;
     private readonly DrawList _drawing;
     private readonly List<(Report Kind, Vector2 Position)> _reports = [];
@@ -277,7 +280,7 @@ public sealed class Pointers
         {
             Deliver(_dragged, PointerKind.Drag, way);
         }
-        else if (!_isKept && (position - _pressedAt).Length() > DragThreshold * _stage.Screen.Width)
+        else if (!_isKept && (position - _pressedAt).Length() > Math.Max(DragThreshold * _stage.Screen.Width, LeastDrag * _stage.Screen.MonitorPixel))
         {
             BeginDrag(position - _pressedAt);
         }

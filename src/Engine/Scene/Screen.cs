@@ -25,6 +25,9 @@ public sealed class Screen(Stage stage)
         set => _safeArea = value;
     }
 
+    /// <summary>How many of the screen's pixels one of the monitor's shows.</summary>
+    public float MonitorPixel { get; set; } = 1;
+
     /// <summary>Takes pictures of the screen; none when nobody draws it.</summary>
     public ICamera? Camera { get; set; }
 

@@ -129,6 +129,20 @@ public sealed class PointerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, 0)]
+    [InlineData(5, 1)]
+    public void BeforeASmallWindowAHandMayTrembleAsMuch(float monitorPixel, int clicks)
+    {
+        var (_, rows) = List(20);
+        rows[5].Add(new Button { Click = { () => _log.Add("clicked") } });
+        _stage.Screen.MonitorPixel = monitorPixel;
+        _stage.Advance(0.01f);
+        var place = _stage.Screen.GetScreenRect(rows[5]).Center;
+        Drag(place, place + new Vector2(0, 35));
+        Assert.Equal(clicks, _log.Count);
+    }
+
+    [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 300)]
     public void WhatIsSmallerThanItsViewRestsAtItsBeginningOrInItsMiddle(bool isCentered, float left)
