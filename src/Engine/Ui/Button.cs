@@ -8,10 +8,12 @@ namespace Korvalith.Engine.Ui;
 public class Button : Component, IPointerTarget, IControl, IUpdated
 {
     private const double TimeToSee = 1.2;
+    private const double TimeBetweenTaps = 0.5;
 
     private bool _interactable = true;
     private ButtonState _state;
     private double _coveredAt = double.NegativeInfinity;
+    private double _ignoredAt = double.NegativeInfinity;
 
     public ClickList Click { get; } = [];
 
@@ -29,13 +31,14 @@ public class Button : Component, IPointerTarget, IControl, IUpdated
     public bool IsInteractable => _interactable && CanvasGroup.Allows(Node);
 
     /// <summary>
-    /// Takes something dear at once, so nobody should press it who hasn't seen it: for a moment after it came, or changed what it sells, it
-    /// shows that clicks don't count yet.
+    /// Takes something dear at once, so nobody should press it who hasn't seen it: for a moment after it came, or changed what it sells, and
+    /// for as long as somebody taps on who began too early, it shows that clicks don't count yet.
     /// </summary>
     public bool IsWary { get; set; }
 
     /// <summary>Clicks don't count yet, and it shows that.</summary>
-    public bool IsFresh => IsWary && Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt) < TimeToSee;
+    public bool IsFresh => IsWary
+        && (Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt) < TimeToSee || Stage.Clock.Seconds - _ignoredAt < TimeBetweenTaps);
 
     // A list is covered as a whole: what scrolls away below a bar surprises nobody when it comes back.
     private bool IsCovered
@@ -59,10 +62,7 @@ public class Button : Component, IPointerTarget, IControl, IUpdated
     {
         if (pointer.Kind == PointerKind.Click)
         {
-            if (!IsFresh)
-            {
-                Press();
-            }
+            Tap();
         }
         else if (pointer.Kind is PointerKind.Enter or PointerKind.Leave)
         {
@@ -76,6 +76,19 @@ public class Button : Component, IPointerTarget, IControl, IUpdated
         {
             IsPressed = pointer.Kind == PointerKind.Down;
             RefreshState();
+        }
+    }
+
+    /// <summary>A click of the player's hand.</summary>
+    public void Tap()
+    {
+        if (IsFresh)
+        {
+            _ignoredAt = Stage.Clock.Seconds;
+        }
+        else
+        {
+            Press();
         }
     }
 

@@ -244,8 +244,8 @@ public sealed class PointerTests : IDisposable
                 break;
         }
 
-        // However often it is pressed meanwhile.
-        for (var tap = 0; tap < 5; tap++)
+        // However often it is pressed meanwhile, and for as long as somebody taps on.
+        for (var tap = 0; tap < 15; tap++)
         {
             Tap(_stage.Screen.GetScreenRect(rows[1]).Center);
             _stage.Play(0.15);

@@ -112,7 +112,8 @@ public sealed class FingerTests : IDisposable
             }
         }
 
-        Assert.NotEqual(0, purchases);
+        // Who never paused since the button came hasn't seen it either.
+        Assert.True(purchases > 0 || pause < 0.5);
     }
 
     [Theory]

@@ -71,14 +71,7 @@ public sealed class SlotMachineWindowPresenter : AnimatedPopUpView
     }
 
     // The lever stands for the button in sight, with its price and its guards.
-    private void PullLever()
-    {
-        var button = (_spin.Node.ActiveSelf ? _spin : _spinFree).Button;
-        if (!button.IsFresh)
-        {
-            button.Press();
-        }
-    }
+    private void PullLever() => (_spin.Node.ActiveSelf ? _spin : _spinFree).Button.Tap();
 
     private void ShowMultiplier(int multiplier)
     {
