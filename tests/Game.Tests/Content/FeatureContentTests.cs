@@ -25,6 +25,27 @@ public sealed class FeatureContentTests
                 .. balance.General.AdMarketingEventsIds.Select(id => $"{id}Description"),
                 .. balance.NoAdsOffer!.NoAdsBonuses.Where(bonus => bonus.AdType == AdType.MobileVideoLevel3).Select(bonus => $"{bonus.BonusId}Description")])]);
     }
+    /// <summary>The other rewards have no wait at all.</summary>
+    [Fact]
+    public void WhoPlaysFreeOfAdsWaitsNoLongerThanWhoWatchesThem()
+    {
+        var balance = ContentLint.ReadBalance();
+        var bonuses = balance.NoAdsOffer!.NoAdsBonuses.ToDictionary(bonus => bonus.AdType);
+        var phone = balance.MarketingEvents!.Single(row => row.Id == bonuses[AdType.MobileVideoLevel3].BonusId);
+        (AdType Ad, double Wait)[] watchers =
+        [
+            (AdType.WheelOfFortuneVideo, LengthOf(bonuses[AdType.WheelOfFortuneVideo].BonusId)),
+            (AdType.DoubleOfflineRewardVideo, 0),
+            (AdType.DoubleMapGiftVideo, balance.General!.MapGiftRechargeTime),
+            (AdType.ExtendConcertTimeVideo, balance.General.ConcertResetForAdSecondsCooldown),
+            (AdType.AdFreeChestVideo, balance.Chests!.Single(chest => chest.Id == balance.General.ShopFreeChestForAdId).Timeout),
+            (AdType.MobileVideoLevel3, LengthOf(phone.RewardId)),
+        ];
+        ContentLint.AssertNone(watchers.Where(watcher => bonuses[watcher.Ad].Cooldown > watcher.Wait)
+            .Select(watcher => $"{watcher.Ad} comes every {watcher.Wait} s for an ad and every {bonuses[watcher.Ad].Cooldown} s without"));
+
+        double LengthOf(string? boost) => balance.BonusEvents!.Single(row => row.Id == boost).Duration;
+    }
     [Fact]
     public void EveryChallengeHasItsSceneAndItsRules()
     {
