@@ -10,11 +10,12 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Ui.Effects;
 
-/// <summary>Presents one reward until the player taps. Game time stands still meanwhile.</summary>
-public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node startPoint) : BaseEffect
+/// <summary>Presents one reward until the player taps, or turns out not to be there. Game time stands still meanwhile.</summary>
+public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node startPoint) : BaseEffect, IUpdated
 {
     private const float FadeDuration = 0.25f;
     private const float Haste = 6;
+    private const float Patience = 30;
 
     private SignalBus _signalBus = null!;
     private GeneralPool _generalPool = null!;
@@ -22,6 +23,7 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
     private RewardItem? _reward;
     private Sequence? _sequence;
     private bool _waitsForTap;
+    private float _untouched;
 
     public override FXType Type => FXType.FXSingleReward;
 
@@ -39,6 +41,7 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
         _signalBus.Fire<TimeSignals.PauseTimeRequest>();
         ClearAll();
         _reward = rewardData;
+        _untouched = 0;
         Overlay.Alpha = 0;
         var card = _rewardInfoView = _generalPool.Spawn<RewardInfoView>(rewardPanel);
         card.InitializeStartPosition(startPoint.WorldPosition, viewPoint);
@@ -48,6 +51,16 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
             .Append(card.ShowAnimation(viewPoint.WorldPosition))
             .Call(() => CountIn(card, rewardData))
             .Call(() => _waitsForTap = true);
+    }
+
+    /// <summary>The reward is paid already, and a studio that stands still earns nothing.</summary>
+    public void Update(float seconds)
+    {
+        _untouched = Stage.Pointers.IsDown ? 0 : _untouched + seconds;
+        if (_waitsForTap && _untouched >= Patience)
+        {
+            OnTap();
+        }
     }
 
     public override void Clear()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
@@ -79,6 +80,21 @@ public sealed class OverlayTests : IDisposable
         Play(1);
         Assert.Equal("pause 0, go on 10.2, over 10.2", string.Join(", ", _heard));
         Assert.Empty(overlay.AllInChildren<RewardInfoView>(inactive: true));
+    }
+
+    /// <summary>The finger takes the card on top, and the other one waits for it a while longer.</summary>
+    [Fact]
+    public void ARewardThatNobodyTapsGoesByItselfButNeverFromUnderAFinger()
+    {
+        _game.Signals.RunEffectSingleReward(new RewardItem("Hard", RewardTypes.Currency, new Currency(150)));
+        _game.Signals.RunEffectSingleReward(new RewardItem("m3", RewardTypes.Manager, new Currency(3)));
+        Play(29);
+        _game.Stage.Pointers.Press(Vector2.Zero);
+        Play(11);
+        _game.Stage.Pointers.Release(Vector2.Zero);
+        Play(35);
+        Assert.Equal("pause 0, pause 0, go on 40.2, over 40.2, go on 70.2, over 70.2", string.Join(", ", _heard));
+        Assert.Empty(_game.Stage.Root.AllInChildren<FXSingleRewardView>());
     }
 
     [Theory]
