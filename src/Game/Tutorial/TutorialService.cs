@@ -22,6 +22,8 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     // The progress and everything that follows from it has settled by then.
     private const int StartFramesDelay = 2;
 
+    private const float Patience = 60;
+
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan AutoStartDelay = TimeSpan.FromSeconds(1);
 
@@ -40,6 +42,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private readonly HashSet<int> _cantStart = [];
     private readonly ReactiveProperty<bool> _isRunning = new();
     private readonly SerialDisposable _looks = new();
+    private readonly SerialDisposable _touches = new();
     private readonly SerialDisposable _start = new();
     private readonly SerialDisposable _autoStartWait = new();
     private CancellationTokenSource? _run;
@@ -47,6 +50,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     private ITutorialScenario? _autoStart;
     private bool _isLoaded;
     private bool _isTeaching;
+    private float _untouched;
 
     public TutorialService(
         Stage stage,
@@ -170,6 +174,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
         _start.Dispose();
         _autoStartWait.Dispose();
         _looks.Dispose();
+        _touches.Dispose();
         var run = _run;
         _run = null;
         run?.Cancel();
@@ -184,6 +189,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     {
         InitializeScenarios();
         _isTeaching = true;
+        _touches.Disposable = Observable.EveryUpdate().Subscribe(_ => _untouched = _stage.Pointers.Released ? 0 : _untouched + _stage.FrameSeconds);
         _looks.Disposable = Observable.Interval(BetweenLooks).Subscribe(_ => TryTeach());
     });
 
@@ -264,10 +270,13 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     // An overlay that stops the clock is as much in the way as a window.
     private bool CanTeach => _views.AllViewsAreClosed(ViewType.Window) && !_time.IsGameOnPause.Value;
 
+    // A lesson stops the clock until the player answers. The press with which he comes back counts once it is let go, and has been heard.
+    private bool IsPlayerThere => _untouched < Patience;
+
     private static bool CanExecute(ITutorialScenario scenario) => Ask(scenario, static one => one.CanExecute);
 
     private bool IsDue(ITutorialScenario scenario) =>
-        (scenario.IsAboutConcert || !_concerts.IsConcertActive) && Ask(scenario, static one => one.CheckPrerequisites()) && (_attention.HasPlayed || scenario.IsExpected);
+        (scenario.IsAboutConcert || !_concerts.IsConcertActive) && Ask(scenario, static one => one.CheckPrerequisites()) && (scenario.IsExpected || (_attention.HasPlayed && IsPlayerThere));
 
     // One broken lesson costs nobody the others.
     private static bool Ask(ITutorialScenario scenario, Func<ITutorialScenario, bool> question)

@@ -13,6 +13,7 @@ using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Prestige;
@@ -460,6 +461,26 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasLeftIsTaughtWhenHeIsBack()
+    {
+        Begin("ins1st1");
+        _game.Play(PlayBetweenLessons * 2);
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
+        _game.Play(PlayBetweenLessons * 2);
+        Assert.Null(Tutorials.ActiveTutorialId);
+
+        // The touch with which he comes back is heard.
+        var guitar = _game.Get<InstrumentInventory>().GetModelById("ins1st1")!;
+        var level = guitar.UpgradeNumber;
+        Give(CurrencyType.Cash, 1_000_000);
+        _game.Signals.Fire(new InstrumentSignals.InstrumentPurchased(guitar.Id));
+        _game.Play(0.1);
+        _game.Stage.Press(_game.Stage.Root.AllInChildren<InstrumentView>().First().Node.Find("Upgrade")!);
+        _game.Play(0.2);
+        Assert.Equal((true, TutorialIds.Of<TutorialManagerAssign>()), (guitar.UpgradeNumber > level, Tutorials.ActiveTutorialId));
+    }
+
+    [Fact]
     public void WhatAnEarlierLessonPointedAtDoesntHurryASlowReader()
     {
         Begin("ins1st1");
@@ -598,7 +619,8 @@ public sealed class LessonTests : IDisposable
             _game.Get<ConcertService>().SetRemainTimeToConcert(600);
         }
 
-        _game.Play(0.2);
+        _game.Stage.Tap(Vector2.One);
+        _game.Play(0.1);
     }
 
     private sealed class SpareLessons(IContainer container) : ITutorialProvider
