@@ -1,3 +1,4 @@
+using System.Numerics;
 using Korvalith.Engine.Composition;
 using Korvalith.Engine.Platform;
 using Korvalith.Playthrough.Habits;
@@ -13,6 +14,9 @@ internal sealed class Player
     // Nobody buys in the moment in which the screen comes up.
     private const int FirstLook = 10;
 
+    private const int FramesBetweenTouches = 200;
+
+    private static readonly Vector2 BesideTheScreen = new(-1);
     private static readonly TimeSpan LongestWindow = TimeSpan.FromMinutes(1);
     private static readonly TimeSpan LongestLesson = TimeSpan.FromMinutes(3);
 
@@ -82,6 +86,13 @@ internal sealed class Player
             if (count >= FirstLook && count % pause == 0)
             {
                 hasChoice = Think(count / pause);
+            }
+
+            if (count % FramesBetweenTouches == 0 && _hands.AreFree)
+            {
+                // Most taps and purchases don't go through the pointer, by which the game knows that somebody is there.
+                _visit.Stage.Pointers.Press(BesideTheScreen);
+                _visit.Stage.Pointers.Release(BesideTheScreen);
             }
 
             _visit.Advance();
