@@ -7,6 +7,8 @@ using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Events.Wheel;
 using Korvalith.Game.Production.Effects;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Effects;
 using Korvalith.Game.Ui.Windows;
@@ -15,7 +17,7 @@ namespace Korvalith.Game.Tests.Events;
 
 public sealed class WheelTests : IDisposable
 {
-    private readonly GameHarness _game = new GameHarness(balance =>
+    private GameHarness _game = new GameHarness(balance =>
     {
         balance.WheelOfFortune!.WheelSectors = [new() { Weight = 1, EffectId = "wheelQuadruple" }];
         balance.NoAdsOffer!.NoAdsBonuses = [new() { AdType = AdType.WheelOfFortuneVideo, BonusId = "wheelTriple", Cooldown = 3600 }];
@@ -142,6 +144,23 @@ public sealed class WheelTests : IDisposable
         _game.Play(2.5);
         Assert.Equal(([], 0), (Boosts, told));
         _game.Get<IViewController>().HideView<Game.Ui.Shell.TestWindow>();
+        _game.Play(2);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void WhoComesBackIsGreetedBeforeHeHearsThatTheBoostIsOver()
+    {
+        _game.Get<InstrumentInventory>().CreateModelById("ins1st1")!.SetInitialState(100);
+        Spin();
+        _game.Play(12);
+        _game = _game.Restart(TimeSpan.FromHours(1));
+        _game.Play(3);
+        Assert.True(_game.Get<IViewController>().IsViewShowing(typeof(OfflineRoyaltiesPresenter)));
+
+        var told = 0;
+        _game.Signals.Subscribe<FXSignals.RunEffectRequest>(request => told += request.FxType == FXType.FXWheelExpired ? 1 : 0);
+        _game.Get<IViewController>().HideView<OfflineRoyaltiesPresenter>();
         _game.Play(2);
         Assert.Equal(1, told);
     }

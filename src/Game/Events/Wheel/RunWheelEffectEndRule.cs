@@ -28,7 +28,8 @@ public sealed class RunWheelEffectEndRule(
                 && screens.ActiveScreenType == ScreenType.Studio
                 && !views.IsViewShowing(typeof(WheelOfFortuneWindowPresenter)))
             {
-                _waiting.Disposable = attention.WhenFree(Tell, Errand.Owed);
+                // What the same absence has earned is greeted first.
+                _waiting.Disposable = Observable.NextFrame().Subscribe(_ => _waiting.Disposable = attention.WhenFree(Tell, Errand.Owed));
             }
         }));
 
