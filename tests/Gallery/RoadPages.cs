@@ -125,7 +125,7 @@ internal sealed class QuestBubblePage : IGalleryPage
     public void Build(Stage stage)
     {
         var game = StudioPage.Show(stage);
-        game.Resolve<SignalBus>().Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(ViewConfig.QuestNotificationType.Completed));
+        game.Resolve<SignalBus>().Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(ViewConfig.QuestNotificationType.Completed, "harbourTown"));
         game.Resolve<IViewController>().ShowView<BubbleQuestNotificationPresenter, BubbleQuestNotificationPresenter.Data>(
             new BubbleQuestNotificationPresenter.Data(ViewConfig.QuestNotificationType.Completed, "harbourTown"));
     }
@@ -137,5 +137,5 @@ internal sealed class GoToMapPage : IGalleryPage
     public string Name => "quest-map";
 
     public void Build(Stage stage) => StudioPage.Show(stage).Resolve<IViewController>()
-        .ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new QuestGoToMapPresenter.Data(ViewConfig.QuestNotificationType.Completed));
+        .ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new QuestGoToMapPresenter.Data(ViewConfig.QuestNotificationType.Completed, "harbourTown"));
 }

@@ -206,7 +206,7 @@ public sealed class StudioScreenTests : IDisposable
         switch (cover)
         {
             case "a window that the drag closes":
-                views.ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new(ViewConfig.QuestNotificationType.Completed));
+                views.ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new(ViewConfig.QuestNotificationType.Completed, "longBeach"));
                 break;
             case "a question":
                 views.ShowView<SkipConcertHintWindow>();

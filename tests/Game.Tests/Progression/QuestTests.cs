@@ -15,6 +15,7 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Progression.Road.Map;
 using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Windows;
 
@@ -241,6 +242,46 @@ public sealed class QuestTests : IDisposable
         _game.Play(2);
         _game.Stage.Tap(second);
         Assert.True(Quests.IsQuestCompleted(ids[2]));
+    }
+
+    [Theory]
+    [InlineData(true, "harbourTown")]
+    [InlineData(false, "cactusFlats")]
+    public void TheStudiosCallLeadsToTheCityThatIsMeantWhicheverWasOpenLast(bool isDone, string city)
+    {
+        Win(16);
+        _game.AddLevel();
+        GoTo(ScreenType.Road);
+        _game.Signals.Fire(new RoadToGlorySignals.CitySelected { Param = "neonMile" });
+        GoTo(ScreenType.Studio);
+        Win(isDone ? 0 : 6);
+        var id = Quests.GetActiveQuestIdsInContainer(city)[^1];
+        if (isDone)
+        {
+            Quests.CompleteQuest(id);
+            Quests.NotifyQuestCompletion(id);
+        }
+
+        _game.Get<IViewController>().HideAll();
+        _game.Play(1);
+        _game.Stage.Press(_game.Stage.Root.AllInChildren<QuestButtonPresenter>().Single().Node);
+        _game.Play(1);
+        _game.Stage.Press(_game.Stage.Persistent.Find("GoToMapButton")!);
+        _game.Play(2);
+        Assert.Equal(Quests.GetActiveQuestIdsInContainer(city), Rows().Select(row => row.QuestId));
+        var screen = _game.Stage.Screen;
+        var picture = screen.GetScreenRect(_game.Stage.Root.AllInChildren<BigCityView>().Single(view => view.CityId == city).Node.Find("CityImage")!);
+        var board = screen.GetScreenRect(_game.Stage.Root.AllInChildren<DashboardQuestsPresenter>().Single().Node);
+        Assert.InRange(picture.Center.X, 0, _game.Stage.CanvasSize.X);
+        Assert.InRange(picture.Center.Y, board.Max.Y, _game.Stage.CanvasSize.Y);
+        _game.Stage.Tap(PlaceToCollect(id));
+        Assert.Equal(isDone, Quests.GetModelById(id)!.IsRewardCollected);
+
+        void GoTo(ScreenType place)
+        {
+            _game.Signals.Fire(new SignalsToView.SelectScreenRequest(place));
+            _game.Play(2);
+        }
     }
 
     [Fact]

@@ -23,8 +23,6 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
 
     private bool IsElsewhere => screens.ActiveScreenType is ScreenType.Studio or ScreenType.City;
 
-    private bool HasRewardsToCollect => quests.GetCompletedQuests().Any(quest => !quest.IsRewardCollected);
-
     public void Initialize()
     {
         _following.Add(quests.QuestUpdated.Subscribe(id =>
@@ -58,18 +56,21 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
 
     private void UpdateButton()
     {
-        if (HasRewardsToCollect)
+        if (quests.GetCompletedQuests().FirstOrDefault(quest => !quest.IsRewardCollected) is { } done)
         {
-            signals.Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(QuestNotificationType.Completed));
+            Show(QuestNotificationType.Completed, done.Id);
         }
-        else if (_newQuests.Any(quests.IsQuestActive))
+        else if (_newQuests.LastOrDefault(quests.IsQuestActive) is { } latest)
         {
-            signals.Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(QuestNotificationType.NewAvailable));
+            Show(QuestNotificationType.NewAvailable, latest);
         }
         else
         {
             signals.Fire<QuestSignals.Notifications.HideQuestButtonRequest>();
         }
+
+        void Show(QuestNotificationType type, string questId) =>
+            signals.Fire(new QuestSignals.Notifications.ShowQuestButtonRequest(type, quests.GetContainerIdByQuestId(questId)));
     }
 
     // One bubble at a time; the next follows when the last has gone.

@@ -14,6 +14,7 @@ namespace Korvalith.Game.Progression.Quests;
 public sealed class QuestButtonPresenter : Component
 {
     private ViewConfig.QuestNotificationType _type;
+    private string _cityId = "";
     private Image _icon = null!;
 
     [Inject]
@@ -22,7 +23,7 @@ public sealed class QuestButtonPresenter : Component
         Node.SetActive(false);
         Life.Add(signals.GetStream<QuestSignals.Notifications.ShowQuestButtonRequest>().Subscribe(request =>
         {
-            _type = request.NotificationType;
+            (_type, _cityId) = (request.NotificationType, request.CityId);
             _icon.Sprite = viewConfig.GetQuestNotification(_type)?.Icon;
             Node.SetActive(true);
         }));
@@ -35,7 +36,7 @@ public sealed class QuestButtonPresenter : Component
 
             Node.SetActive(false);
         }));
-        Node.Need<Button>().Click.Add(() => views.ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new QuestGoToMapPresenter.Data(_type)));
+        Node.Need<Button>().Click.Add(() => views.ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new QuestGoToMapPresenter.Data(_type, _cityId)));
     }
 
     [Template($"{GameLevel.RightButtonsFolder}/10_Quests")]

@@ -1,6 +1,7 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Localization;
+using Korvalith.Game.Progression.Road;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Commands;
@@ -9,12 +10,13 @@ using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Progression.Quests;
 
-/// <summary>Says what waits on the map, and leads there.</summary>
+/// <summary>Says what waits on the map, and leads to the city that is meant.</summary>
 [AttributeViewType(ViewType.Window)]
 public sealed class QuestGoToMapPresenter : BaseAnimatedView<FadeViewAnimation>, IViewWithInput<QuestGoToMapPresenter.Data>
 {
     private LocalizationText _title = null!;
     private LocalizationText _description = null!;
+    private SelectCityButtonCommand _city = null!;
 
     public override ViewLayer ViewLayer => ViewLayer.PopUp;
 
@@ -26,6 +28,7 @@ public sealed class QuestGoToMapPresenter : BaseAnimatedView<FadeViewAnimation>,
             ViewConfig.QuestNotificationType.NewAvailable => ("cityQuestsNewName", "cityQuestsNewDesc"),
             _ => throw new ArgumentOutOfRangeException("questNotificationType"),
         };
+        _city.Bind(data.CityId);
         Show();
     }
 
@@ -34,16 +37,16 @@ public sealed class QuestGoToMapPresenter : BaseAnimatedView<FadeViewAnimation>,
     [Template]
     private static Node Template()
     {
-        var view = new QuestGoToMapPresenter();
+        var view = new QuestGoToMapPresenter { _city = new SelectCityButtonCommand() };
         return Kit.PopUp(Kit.MessageFrame(
                 Kit.WindowTitle().Out(out view._title),
                 Kit.Icon("Map/quests", 240),
                 Kit.Paragraph(TextLook.Body.Sized(42)).Sized(760, 60).Out(out view._description),
                 Kit.Button(ButtonLook.Gold, "roadReminderButton").Named("GoToMapButton").Sized(520, 150)
-                    .With(new HideViewButtonCommand(), new ShowGameScreenButtonCommand(ScreenType.Road))).Sized(880, 850)
+                    .With(new HideViewButtonCommand(), view._city, new ShowGameScreenButtonCommand(ScreenType.Road))).Sized(880, 850)
                 .Holding(Kit.CloseButton()))
             .With(view);
     }
 
-    public sealed record Data(ViewConfig.QuestNotificationType Type);
+    public sealed record Data(ViewConfig.QuestNotificationType Type, string CityId);
 }

@@ -30,9 +30,11 @@ public static class QuestSignals
 
     public static class Notifications
     {
-        public sealed class ShowQuestButtonRequest(ViewConfig.QuestNotificationType notificationType)
+        public sealed class ShowQuestButtonRequest(ViewConfig.QuestNotificationType notificationType, string cityId)
         {
             public ViewConfig.QuestNotificationType NotificationType { get; } = notificationType;
+
+            public string CityId { get; } = cityId;
         }
 
         public sealed class HideQuestButtonRequest;

@@ -9,4 +9,6 @@ public sealed class CollectRoadToGloryRouteRewardButtonCommand : SignalClassPara
 
 public sealed class HideQuestDashboardButtonCommand : SignalWithoutParamsButtonCommand<RoadToGlorySignals.CityDeselected>;
 
+public sealed class SelectCityButtonCommand : SignalClassParamButtonCommand<RoadToGlorySignals.CitySelected, string>;
+
 public sealed class ResizeMapButtonCommand : SignalClassParamButtonCommand<RoadToGlorySignals.ZoomInRequest, Node>;

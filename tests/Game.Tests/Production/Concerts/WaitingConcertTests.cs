@@ -47,7 +47,7 @@ public sealed class WaitingConcertTests : IDisposable
     public void AConcertThatIsDueBeginsInTheStudioOnly()
     {
         _stage.Play(ConcertStage.Wait - 2.5);
-        Views.ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new(ViewConfig.QuestNotificationType.Completed));
+        Views.ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new(ViewConfig.QuestNotificationType.Completed, "longBeach"));
         _stage.Play(3);
         _stage.Game.Stage.Press(_stage.Game.Stage.Persistent.Find("GoToMapButton")!);
         _stage.Play(2);

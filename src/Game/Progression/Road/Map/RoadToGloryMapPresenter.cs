@@ -71,6 +71,8 @@ public sealed partial class RoadToGloryMapPresenter : Component
         Stage.Guard(Build);
     }
 
+    public Node? FindCity(string cityId) => _cities.Find(city => city.CityId == cityId)?.Node;
+
     /// <summary>Shows the cities as they look from near or from afar.</summary>
     public void SetNear(bool isNear)
     {

@@ -34,6 +34,7 @@ public sealed partial class RoadToGloryPresenter : Component
     private Button _zoomOut = null!;
     private Button _findLocation = null!;
     private bool _isNear;
+    private string? _calledTo;
 
     [Inject]
     public void Construct(SignalBus signals, RoadToGloryService road, RoadToGloryGeneralSettings settings)
@@ -56,15 +57,20 @@ public sealed partial class RoadToGloryPresenter : Component
         _camera.WheelScale = _settings.ScaleMapFactor * WheelReserve;
         UpdateTitle();
         UpdateView();
-        Run(LookAtCar());
+        Run(LookAround());
     }
 
-    private IEnumerator<Wait> LookAtCar()
+    private IEnumerator<Wait> LookAround()
     {
         _camera.FindLocation(_map.Car, move: false);
         yield return Wait.Frame;
         _camera.FindLocation(_map.Car, move: false);
-        if (_map.TravelTime > 0)
+        if (_calledTo is not null && _map.FindCity(_calledTo) is { } city)
+        {
+            _calledTo = null;
+            ZoomIn(city);
+        }
+        else if (_map.TravelTime > 0)
         {
             _camera.Accompany(_map.Car, _map.TravelTime);
         }
@@ -113,6 +119,8 @@ public sealed partial class RoadToGloryPresenter : Component
     {
         if (cityId is not null)
         {
+            // Whoever was sent here from another screen finds the city in front of him.
+            _calledTo = IsRunning ? null : cityId;
             _dashboard.Show(cityId);
             UpdateView();
         }
@@ -120,6 +128,7 @@ public sealed partial class RoadToGloryPresenter : Component
 
     private void DeselectCity()
     {
+        _calledTo = null;
         _dashboard.Hide();
         UpdateView();
     }
