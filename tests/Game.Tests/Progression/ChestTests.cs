@@ -1,10 +1,12 @@
 using Korvalith.Engine;
+using Korvalith.Engine.Drawing;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui.Windows;
 
@@ -120,6 +122,33 @@ public sealed class ChestTests : IDisposable
         Collect("b");
         Assert.Empty(Chests.Models);
         Assert.Equal(3, _game.Get<StatisticService>().LootBoxes.Value);
+    }
+
+    [Theory]
+    [InlineData(CurrencyType.Hard)]
+    [InlineData(CurrencyType.Talent)]
+    [InlineData(CurrencyType.Prestige)]
+    public void TheLastCardOfACurrencyTellsWhatThePlayerWillHave(CurrencyType currency)
+    {
+        _game.Get<CurrencyService>().SetWalletCurrency(currency, new Currency(41));
+        RewardItem[] rewards = [Gain(currency, 20), Gain(CurrencyType.Cash, 7), Gain(currency, 80)];
+        var views = _game.Get<IViewController>();
+        views.ShowView<LootboxWindowPresenter, LootboxWindowPresenter.Data>(new("a", rewards, SourceType.Shop));
+        var told = new List<string>();
+        foreach (var _ in rewards)
+        {
+            _game.Play(5);
+            told.Add(_game.Stage.Persistent.AllInChildren<RewardInfoView>().Last().Node.Find("Total")!.AllInChildren<Label>().Last().Text);
+            _game.Stage.Tap(_game.Stage.CanvasSize / 2);
+        }
+
+        views.HideView<LootboxWindowPresenter>();
+        _game.Play(1);
+        Assert.Contains(">61<", told[0]);
+        Assert.Contains(">141<", told[2]);
+        Assert.Equal(141, (_game.Get<CurrencyService>().GetCurrency(currency) + _game.Get<PrestigeService>().KeptPrestigePoints.CurrentValue).ToInteger());
+
+        static RewardItem Gain(CurrencyType currency, int amount) => new($"{currency}", RewardTypes.Currency, new Currency(amount));
     }
 
     [Fact]

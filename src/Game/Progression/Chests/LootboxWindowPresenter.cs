@@ -170,10 +170,13 @@ public sealed partial class LootboxWindowPresenter : BaseAnimatedViewWithInput<L
         }
 
         var reward = Rewards[_items.Count];
+        var before = Rewards.Take(_items.Count)
+            .Where(earlier => (earlier.RewardType, earlier.RewardId) == (reward.RewardType, reward.RewardId))
+            .Aggregate(Currency.Zero, (sum, earlier) => sum + earlier.RewardGain);
         var card = _pool.Spawn<RewardInfoView>(_rewardPanel);
         _items.Add(card);
         card.InitializeStartPosition(_startPoint.WorldPosition, _viewPoint);
-        card.InitializeRewardInfo(reward);
+        card.InitializeRewardInfo(reward, before);
         _reveal.Play();
         _sequence = card.ShowAnimation(_viewPoint.WorldPosition).Call(() => CountIn(card, reward));
         var left = Rewards.Count - _items.Count;

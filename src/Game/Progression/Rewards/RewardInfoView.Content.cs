@@ -50,7 +50,9 @@ public sealed partial class RewardInfoView
         (_avatarItems, _wardrobe) = (avatarItems, wardrobe);
     }
 
-    public void InitializeRewardInfo(RewardItem reward)
+    /// <param name="reward">What the card shows.</param>
+    /// <param name="before">How much of a currency was won just before, and is yet to reach the wallet.</param>
+    public void InitializeRewardInfo(RewardItem reward, Currency before = default)
     {
         HideRewardAmount();
         switch (reward.RewardType)
@@ -59,7 +61,7 @@ public sealed partial class RewardInfoView
                 ShowManager(manager, reward.RewardGain);
                 break;
             case RewardTypes.Currency:
-                ShowCurrency(reward.RewardId.ToEnum(CurrencyType.Nope), reward.RewardGain);
+                ShowCurrency(reward.RewardId.ToEnum(CurrencyType.Nope), reward.RewardGain, before);
                 break;
             case RewardTypes.AvatarItem when _avatarItems.GetById(reward.RewardId) is { } item:
                 ShowClothes(item);
@@ -106,13 +108,13 @@ public sealed partial class RewardInfoView
         _halo.Color = Palette.Of(item.RarityType);
     }
 
-    private void ShowCurrency(CurrencyType currency, Currency gain)
+    private void ShowCurrency(CurrencyType currency, Currency gain, Currency before)
     {
         Show(
             _sprites.GetRewardSprite(RewardTypes.Currency, currency.ToString()), _viewConfig.GetCurrencyInfo(currency)?.Background,
             $"Currency{currency}Name", $"Currency{currency}Description", $"+{gain.ToAbbreviation(currency)}");
         _halo.Color = _viewConfig.GetCurrencyColor(currency);
-        _shownTotal = _wallet.GetCurrency(currency) + (currency == CurrencyType.Prestige ? _prestige.KeptPrestigePoints.CurrentValue : Currency.Zero);
+        _shownTotal = _wallet.GetCurrency(currency) + before + (currency == CurrencyType.Prestige ? _prestige.KeptPrestigePoints.CurrentValue : Currency.Zero);
         _currencyTotal.SetActive(true);
         _total.Init(currency, _shownTotal);
         switch (currency)
