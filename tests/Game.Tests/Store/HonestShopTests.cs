@@ -10,6 +10,7 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Contracts;
+using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Purchases;
 using Korvalith.Game.Store.Shop;
 using Korvalith.Game.Store.Slots;
@@ -117,6 +118,21 @@ public sealed class HonestShopTests : IDisposable
         _game.Leave(TimeSpan.FromDays(355));
         _game.Play(8);
         Assert.True(shelf.ActiveInHierarchy);
+    }
+
+    [Theory]
+    [InlineData(1, "baseballCap_Red", "Songs earn 5% more")]
+    [InlineData(3, "sunglasses_Gold", "Concerts bring 10% more prestige")]
+    public void ClothesSayWhatTheyDoBeforeTheyArePaid(int place, string piece, string use)
+    {
+        var slot = _game.Get<RandomItemStoreSlotInventory>().GetModelById($"clothesSlot{place}")!;
+        while (slot.Rewards.Single().ItemId != piece)
+        {
+            slot.Refresh();
+        }
+
+        Touch(Card($"shopClothes{place}").AllInChildren<GamePriceButton>().Single().Node);
+        Assert.Contains(use, Texts(Views.GetActiveView<ClothesPurchaseInfoWindowPresenter>()!.Node));
     }
 
     [Fact]
