@@ -1,3 +1,4 @@
+using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Production.Bonuses;
@@ -59,6 +60,21 @@ public sealed class WardrobeTests : IDisposable
         Assert.False(Window.Find("TakeOff")!.ActiveInHierarchy);
         Slot(AvatarItemType.UpperBody).EmitButton.Press();
         Assert.False(Window.Find("TakeOff")!.ActiveInHierarchy, "nobody goes out without a shirt");
+    }
+
+    [Fact]
+    public void WhereClothesComeFromIsToldWhileNoneHangThere()
+    {
+        Open();
+        Assert.True(IsTold());
+        Win("crown_Gold");
+        Open();
+        Assert.False(IsTold());
+        Array.Find(Strip, item => item.Id == "crown_Gold")!.EmitButton.Press();
+        Press("Wear");
+        Assert.True(IsTold());
+
+        bool IsTold() => Window.AllInChildren<Label>().Any(label => label.Text.StartsWith("New clothes", StringComparison.Ordinal));
     }
 
     [Fact]

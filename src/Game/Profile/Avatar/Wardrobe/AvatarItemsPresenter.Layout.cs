@@ -66,6 +66,7 @@ public sealed partial class AvatarItemsPresenter
         _scroll = new ScrollView { Content = items, Horizontal = true, Vertical = false };
         return Kit.Panel(Surface.Inset).Named("AvatarItemsHolder").Holding(
             Kit.Text(TextLook.Heading.Sized(42)).AcrossTop(64, 16, 30).Out(out _stripName),
+            Kit.Text(TextLook.Body.Sized(42), "wardrobeEmpty", wrap: true).Fill(74, 20, 74, 90).Out(out _sources),
             new Node("Scroll") { Components = { new ClipRect(), new TouchArea(), _scroll } }.Fill(74, 20, 74, 90).Holding(items),
             Kit.RoundButton(ButtonLook.Plum, "ui/arrow_left", 92).Left(-20, -30).Named("Previous").Out(out _previous),
             Kit.RoundButton(ButtonLook.Plum, "ui/arrow_right", 92).Right(-20, -30).Named("Next").Out(out _next));

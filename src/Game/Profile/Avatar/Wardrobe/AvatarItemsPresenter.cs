@@ -43,6 +43,7 @@ public sealed partial class AvatarItemsPresenter : AnimatedPopUpView
     private Node _itemsHolder = null!;
     private Node _slotsHolder = null!;
     private LocalizationText _stripName = null!;
+    private Node _sources = null!;
     private ScrollView _scroll = null!;
     private Button _next = null!;
     private Button _previous = null!;
@@ -130,7 +131,8 @@ public sealed partial class AvatarItemsPresenter : AnimatedPopUpView
     private void FillStrip(AvatarItemType? slot)
     {
         var ids = _inventory.Models.Where(item => !_avatar.IsAvatarItemEquipped(item.Id) && (slot is null || item.ItemType == slot)).Select(item => item.Id).ToArray();
-        for (var place = 0; place < Math.Max(PlacesInView, ids.Length); place++)
+        _sources.SetActive(ids.Length == 0);
+        for (var place = 0; ids.Length > 0 && place < Math.Max(PlacesInView, ids.Length); place++)
         {
             var view = _pool.Spawn<AvatarItemView>(_itemsHolder);
             view.Initialize(ids.ElementAtOrDefault(place) ?? "", rarityIndication: true);
