@@ -138,6 +138,15 @@ public sealed class Speakers : IAudioDevice
             }
         }
 
-        public void Dispose() => instance.Dispose();
+        public void Dispose()
+        {
+            // A device that has died can't stop what is paused. The next sound would get its place and be heard as the old one.
+            if (instance.State == SoundState.Paused)
+            {
+                Play();
+            }
+
+            instance.Dispose();
+        }
     }
 }
