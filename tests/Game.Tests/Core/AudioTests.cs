@@ -248,6 +248,16 @@ public sealed class AudioTests : IAudioDevice, IDisposable
         Assert.Equal("", Heard);
     }
 
+    [Fact]
+    public void OnlyWhoeverWantsToHearASoundThatWasNeverMadeIsWarned()
+    {
+        using var log = new RecordedLog();
+        _signals.Fire(new AudioSignals.StopAudioRequest("clatter"));
+        Assert.Empty(log.Lines);
+        _signals.Fire(new AudioSignals.PlayAudioRequest("clatter"));
+        Assert.Equal(["warning [Audio] AudioHolder not found: clatter"], log.Lines);
+    }
+
     private AudioService TurnOn(SignalBus signals, bool isPrepared = true)
     {
         var library = new ClipLibrary(_folder, Path.Combine(_folder, "cache"));

@@ -67,17 +67,13 @@ public sealed class AudioService : IPlayerStateInitializer
         }
     }
 
-    /// <summary>Silences one sound at once.</summary>
+    /// <summary>Silences one sound at once. One that doesn't play, or was never made, is silent already.</summary>
     public void StopAudioClip(string key)
     {
         if (_audioSettings.GetById(key) is { } row && HolderOf(row.Type) is { } holder && FindClip(key) is { } clip)
         {
             holder.StopAudioClip(clip);
             PlatformLog.Info($"[Audio] StopAudioClip of {key}");
-        }
-        else
-        {
-            PlatformLog.Warning($"AudioHolder not found: {key}");
         }
     }
 
