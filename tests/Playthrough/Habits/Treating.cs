@@ -1,4 +1,5 @@
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store;
@@ -27,6 +28,7 @@ internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
     private readonly RandomGroupStoreSlotInventory _bundles = visit.Services.Resolve<RandomGroupStoreSlotInventory>();
     private readonly GameOfferInventory _offers = visit.Services.Resolve<GameOfferInventory>();
     private readonly ContractInventory _contracts = visit.Services.Resolve<ContractInventory>();
+    private readonly ManagerInventory _managers = visit.Services.Resolve<ManagerInventory>();
     private readonly AvatarItemInventory _wardrobe = visit.Services.Resolve<AvatarItemInventory>();
 
     public bool Act()
@@ -100,10 +102,13 @@ internal sealed class Treating(Visit visit, Hands hands, Diary diary) : IHabit
     {
         StoreTypes.Chests => row.PurchasePrice,
         StoreTypes.SpecialOffer => PriceOf(_bundles.GetModelById(row.ItemId)),
-        _ => PriceOf(_slots.GetModelById(row.ItemId)),
+        _ when _slots.GetModelById(row.ItemId) is { } slot && !slot.Rewards.Any(HasEnoughOf) => PriceOf(slot),
+        _ => double.PositiveInfinity,
     };
 
-    // Clothes that he has are sold to nobody.
-    private double PriceOf(AbstractStoreSlotModel? slot) =>
-        slot is { Purchased.CurrentValue: false } && !slot.Rewards.Any(reward => _wardrobe.ContainsModel(reward.ItemId)) ? slot.Price : double.PositiveInfinity;
+    private static double PriceOf(AbstractStoreSlotModel? slot) => slot is { Purchased.CurrentValue: false } ? slot.Price : double.PositiveInfinity;
+
+    /// <summary>Clothes that he has, and cards of managers who need no more, are sold to nobody.</summary>
+    private bool HasEnoughOf(StoreSlotItemSettings goods) =>
+        _wardrobe.ContainsModel(goods.ItemId) || _managers.GetModelById(goods.ItemId) is { LacksCards: false, IsUpgradeExist: true };
 }
