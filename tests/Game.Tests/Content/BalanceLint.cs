@@ -386,11 +386,14 @@ internal sealed class BalanceLint(GameData data)
         foreach (var (table, row, _) in seasons.Where(season => season.Row.RewardIds.Length > 0))
         {
             var tasks = row is GameEventHalloweenSettings halloween
-                ? halloween.WeekIds.SelectMany(id => data.GameEventHalloweenWeekSettings!.Single(week => week.Id == id).TaskIds)
+                ? data.GameEventHalloweenWeekSettings!.Where(week => halloween.WeekIds.Contains(week.Id)).SelectMany(week => week.TaskIds)
                 : row.TaskIds;
+
+            // What is missing among them pays nothing here; it is named with the other strangers.
             var tickets = from id in tasks
-                          from rewardId in data.GameEventTasks!.Single(task => task.Id == id).RewardIds
-                          let reward = data.GameEventRewards!.Single(reward => reward.Id == rewardId)
+                          join task in data.GameEventTasks! on id equals task.Id
+                          from rewardId in task.RewardIds
+                          join reward in data.GameEventRewards! on rewardId equals reward.Id
                           where reward.RewardId == nameof(CurrencyType.Ticket)
                           select double.Parse(reward.RewardAmount, CultureInfo.InvariantCulture);
             if (tickets.Sum() < row.GoalAmount * FreeShareOfGoal)

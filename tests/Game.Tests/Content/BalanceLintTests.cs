@@ -19,6 +19,7 @@ public sealed class BalanceLintTests
         ["balance/XMasSettings.json: xm20 holds the date '12/24/2026'"] = data => data.XMasSettings![0].StartTime = "12/24/2026",
         ["balance/EasterSettings.json: easter2026 begins before patrick2026 ends"] = data => data.gameEventPatrickSettings!.Single(row => row.Id == "patrick2026").DurationDays = 30,
         ["balance/XMasSettings.json: xm20 asks for 60 tickets and pays 50"] = data => data.XMasSettings![0].GoalAmount = 60,
+        ["balance/XMasSettings.json: xm20 names summerTask0"] = data => data.XMasSettings![0].TaskIds[0] = "summerTask0",
         ["balance/WheelOfFortune.json: wheelTwelvefold must be a row"] = data => data.WheelOfFortune!.TutorialEffectId = "wheelTwelvefold",
         ["balance/SlotMachineRewards.json: cash_cash_lemon waits for lemon"] = data => data.SlotMachineRewards![0].Id = "cash_cash_lemon",
         ["balance/GameEventTasks.json: winterTask1 is shown with the text winterTask1Name"] = data => Forget(data, "winterTask1Name"),
