@@ -2,7 +2,8 @@ namespace Korvalith.Desktop.Drawing;
 
 /// <summary>
 /// Decides at which scale a picture or letter is rasterised. What stands still gets exactly the scale at which it is shown; what is
-/// growing or shrinking borrows the raster of its natural size, since drawing each step anew would cost more than anyone could see.
+/// growing or shrinking makes do with a few scales, each twice the last, since drawing every size anew would cost more than anyone
+/// could see.
 /// </summary>
 internal sealed class Sharpness
 {
