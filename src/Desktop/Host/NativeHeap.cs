@@ -6,6 +6,7 @@ namespace Korvalith.Desktop.Host;
 internal static partial class NativeHeap
 {
     private const int TrimThreshold = -1;
+    private const int TopPad = -2;
     private const int MapThreshold = -3;
 
     /// <summary>
@@ -23,8 +24,10 @@ internal static partial class NativeHeap
         {
             _ = SetOption(MapThreshold, 256 << 10);
 
-            // What every frame takes and gives back stays at hand.
+            // What every frame takes and gives back stays at hand. The second figure is what a heap keeps whenever it gives back: drawing
+            // without a graphics card, threads otherwise empty theirs and fetch it again many times a frame.
             _ = SetOption(TrimThreshold, 2 << 20);
+            _ = SetOption(TopPad, 8 << 20);
         }
         catch (EntryPointNotFoundException)
         {
