@@ -25,6 +25,7 @@ public sealed class FeatureContentTests
                 .. balance.General.AdMarketingEventsIds.Select(id => $"{id}Description"),
                 .. balance.NoAdsOffer!.NoAdsBonuses.Where(bonus => bonus.AdType == AdType.MobileVideoLevel3).Select(bonus => $"{bonus.BonusId}Description")])]);
     }
+
     /// <summary>The other rewards have no wait at all.</summary>
     [Fact]
     public void WhoPlaysFreeOfAdsWaitsNoLongerThanWhoWatchesThem()
@@ -46,6 +47,7 @@ public sealed class FeatureContentTests
 
         double LengthOf(string? boost) => balance.BonusEvents!.Single(row => row.Id == boost).Duration;
     }
+
     [Fact]
     public void EveryChallengeHasItsSceneAndItsRules()
     {
