@@ -36,9 +36,12 @@ public class Button : Component, IPointerTarget, IControl, IUpdated
     /// </summary>
     public bool IsWary { get; set; }
 
+    /// <summary>Wary though it costs nothing: whoever taps on is heard as soon as he can have seen it.</summary>
+    public bool IsFree { get; set; }
+
     /// <summary>Clicks don't count yet, and it shows that.</summary>
     public bool IsFresh => IsWary
-        && (Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt) < TimeToSee || Stage.Clock.Seconds - _ignoredAt < TimeBetweenTaps);
+        && (Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt) < TimeToSee || (!IsFree && Stage.Clock.Seconds - _ignoredAt < TimeBetweenTaps));
 
     // A list is covered as a whole: what scrolls away below a bar surprises nobody when it comes back.
     private bool IsCovered

@@ -261,6 +261,21 @@ public sealed class FingerTests : IDisposable
         Assert.True(guitar.UpgradeNumber > level);
     }
 
+    [Theory]
+    [MemberData(nameof(Pauses))]
+    public void WhoWantsNoFurtherSongGetsRidOfTheOfferHoweverFastHeClicks(double pause)
+    {
+        Views.ShowView<ConcertResetAdWindowPresenter>();
+        _game.Play(0.5);
+        var close = Center(Views.GetActiveView<ConcertResetAdWindowPresenter>()!.Node.Find("Close")!);
+        for (var time = 0.0; time < 2.5; time += pause)
+        {
+            Tap(close, pause);
+        }
+
+        Assert.False(Views.IsViewShowing(typeof(ConcertResetAdWindowPresenter)));
+    }
+
     [Fact]
     public void WhoScrollsThroughTheShopSeesNoButtonFlicker()
     {

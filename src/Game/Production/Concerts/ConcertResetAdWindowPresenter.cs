@@ -74,7 +74,7 @@ public sealed class ConcertResetAdWindowPresenter : AnimatedPopUpView, IUpdated
 
         // Who still taps the stage as it opens doesn't decline.
         var close = frame.Find("Close")!;
-        close.Need<Button>().IsWary = true;
+        (close.Need<Button>().IsWary, close.Need<Button>().IsFree) = (true, true);
         close.Need<WayOut>().HearsShade = false;
         return Kit.PopUp(frame).With(new ConcertResetAdWindowPresenter
         {
