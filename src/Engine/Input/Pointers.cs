@@ -11,6 +11,9 @@ namespace Korvalith.Engine.Input;
 /// </summary>
 public sealed class Pointers
 {
+    /// <summary>Who lets more time pass has stopped tapping.</summary>
+    internal const double TimeBetweenTaps = 0.5;
+
     // Of the screen's width: what a finger may tremble during a tap, and how far it may stray across a list, which doesn't scroll that way.
     private const float DragThreshold = 0.018f;
     private const float StrayThreshold = 0.06f;
@@ -32,6 +35,8 @@ public sealed class Pointers
     private Node? _hovered;
     private bool _hovers;
     private bool _isKept;
+    private double _tapsSince;
+    private double _releasedAt = double.NegativeInfinity;
 
     internal Pointers(Stage stage, DrawList drawing)
     {
@@ -58,6 +63,9 @@ public sealed class Pointers
 
     /// <summary>Went up in this frame.</summary>
     public bool Released { get; private set; }
+
+    /// <summary>When the taps began that still follow each other without a pause; the present moment while nobody taps.</summary>
+    public double TapsSince => IsDown || _stage.Clock.Seconds - _releasedAt < TimeBetweenTaps ? _tapsSince : _stage.Clock.Seconds;
 
     /// <summary>The fingers of this frame; the pressed mouse is finger 0.</summary>
     public IReadOnlyList<Touch> Touches => _touches;
@@ -234,6 +242,7 @@ public sealed class Pointers
 
     private void BeginPress()
     {
+        _tapsSince = TapsSince;
         (IsDown, Pressed, _pressedAt, _isKept) = (true, true, Position, false);
         _touches.Add(new Touch(0, Position, TouchPhase.Began));
         _target = HitAt(Position);
@@ -243,7 +252,7 @@ public sealed class Pointers
 
     private void EndPress(TouchPhase phase)
     {
-        (IsDown, Released) = (false, true);
+        (IsDown, Released, _releasedAt) = (false, true, _stage.Clock.Seconds);
         _touches.Clear();
         _touches.Add(new Touch(0, Position, phase));
         var clicked = _clicked;

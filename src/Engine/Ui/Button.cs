@@ -8,7 +8,7 @@ namespace Korvalith.Engine.Ui;
 public class Button : Component, IPointerTarget, IControl, IUpdated
 {
     private const double TimeToSee = 1.2;
-    private const double TimeBetweenTaps = 0.5;
+    private const double LongestTapping = 3;
 
     private bool _interactable = true;
     private ButtonState _state;
@@ -32,7 +32,7 @@ public class Button : Component, IPointerTarget, IControl, IUpdated
 
     /// <summary>
     /// Takes something dear at once, so nobody should press it who hasn't seen it: for a moment after it came, or changed what it sells, and
-    /// for as long as somebody taps on who began too early, it shows that clicks don't count yet.
+    /// somewhat longer for taps that began before it came and go on, it shows that clicks don't count yet.
     /// </summary>
     public bool IsWary { get; set; }
 
@@ -41,7 +41,9 @@ public class Button : Component, IPointerTarget, IControl, IUpdated
 
     /// <summary>Clicks don't count yet, and it shows that.</summary>
     public bool IsFresh => IsWary
-        && (Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt) < TimeToSee || (!IsFree && Stage.Clock.Seconds - _ignoredAt < TimeBetweenTaps));
+        && (Age < TimeToSee || (!IsFree && Age < LongestTapping && Stage.Clock.Seconds - _ignoredAt < Pointers.TimeBetweenTaps));
+
+    private double Age => Stage.Clock.Seconds - Math.Max(Node.CameAt, _coveredAt);
 
     // A list is covered as a whole: what scrolls away below a bar surprises nobody when it comes back.
     private bool IsCovered
@@ -85,13 +87,13 @@ public class Button : Component, IPointerTarget, IControl, IUpdated
     /// <summary>A click of the player's hand.</summary>
     public void Tap()
     {
-        if (IsFresh)
-        {
-            _ignoredAt = Stage.Clock.Seconds;
-        }
-        else
+        if (!IsFresh)
         {
             Press();
+        }
+        else if (Stage.Clock.Seconds - Stage.Pointers.TapsSince > Age)
+        {
+            _ignoredAt = Stage.Clock.Seconds;
         }
     }
 

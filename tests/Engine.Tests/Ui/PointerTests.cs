@@ -228,6 +228,7 @@ public sealed class PointerTests : IDisposable
         window.SetActive(change == "is uncovered");
         rows[1].SetActive(change != "appears");
         _stage.Play(2);
+        Tap(Vector2.Zero);
         switch (change)
         {
             case "appears":
@@ -244,7 +245,7 @@ public sealed class PointerTests : IDisposable
                 break;
         }
 
-        // However often it is pressed meanwhile, and for as long as somebody taps on.
+        // However often it is pressed meanwhile, and while somebody taps on.
         for (var tap = 0; tap < 15; tap++)
         {
             Tap(_stage.Screen.GetScreenRect(rows[1]).Center);
@@ -255,6 +256,32 @@ public sealed class PointerTests : IDisposable
         _stage.Play(0.5);
         Tap(_stage.Screen.GetScreenRect(rows[1]).Center);
         Assert.Single(_log);
+    }
+
+    [Theory]
+    [InlineData(false, 1.2)]
+    [InlineData(true, 3)]
+    public void WhoPressesOnAtSomethingDearIsHeardInTheEnd(bool tappedBefore, double patience)
+    {
+        var button = new Button { IsWary = true, Click = { () => _log.Add("bought") } };
+        var sale = new Node("sale") { Components = { new Image(), button } };
+        sale.SetActive(false);
+        _stage.Root.Children.Add(sale);
+        _stage.Play(2);
+        if (tappedBefore)
+        {
+            Tap(_centre);
+        }
+
+        sale.SetActive(true);
+        var came = _stage.Clock.Seconds;
+        while (_log.Count == 0 && _stage.Clock.Seconds - came < 10)
+        {
+            _stage.Play(0.2);
+            Tap(_centre);
+        }
+
+        Assert.InRange(_stage.Clock.Seconds - came, patience, patience + 0.3);
     }
 
     private (ScrollView Scroll, Node[] Rows) List(int count)

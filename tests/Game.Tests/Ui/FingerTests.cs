@@ -112,8 +112,7 @@ public sealed class FingerTests : IDisposable
             }
         }
 
-        // Who never paused since the button came hasn't seen it either.
-        Assert.True(purchases > 0 || pause < 0.5);
+        Assert.NotEqual(0, purchases);
     }
 
     [Theory]
