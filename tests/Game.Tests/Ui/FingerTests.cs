@@ -242,8 +242,11 @@ public sealed class FingerTests : IDisposable
         }
     }
 
-    [Fact]
-    public void TheLastTapsAtAConcertBuyNothingBehindTheRings()
+    /// <summary>Whoever pauses is heard, even while the rings still grow.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void TheLastTapsAtAConcertBuyNothingAsLongAsTheRingsGrow(int lateTaps)
     {
         _game.Stage.Screen.Camera = new Camera();
         Wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(1e6));
@@ -253,9 +256,13 @@ public sealed class FingerTests : IDisposable
         var place = Center(_game.Stage.Root.AllInChildren<InstrumentView>().First().Node.Find("Upgrade")!);
         var level = guitar.UpgradeNumber;
         Concert(0.15, place);
-        Tap(place, 0.15);
+        for (var tap = 0; tap < lateTaps; tap++)
+        {
+            Tap(place, 0.15);
+        }
+
         Assert.Equal(level, guitar.UpgradeNumber);
-        _game.Play(1);
+        _game.Play(0.5);
         Tap(place, 0.15);
         Assert.True(guitar.UpgradeNumber > level);
     }

@@ -4,6 +4,7 @@ using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Geometry;
 using Korvalith.Engine.Motion;
 using Korvalith.Game.Core.Signals;
+using Korvalith.Game.Ui.Screens;
 using R3;
 
 namespace Korvalith.Game.Ui.Effects;
@@ -36,6 +37,7 @@ public sealed class TransitionFX : Graphic
     private Sprite? _snapshot;
     private Tween? _sequence;
     private float _time;
+    private bool _endsConcert;
 
     public TransitionFX() => Raycast = false;
 
@@ -52,10 +54,13 @@ public sealed class TransitionFX : Graphic
         Life.Add(signalBus.GetStream<FXSignals.ConcertTransition>().Subscribe(_ => Show()));
 
         // Until then the picture shows what lies below it. Afterwards nobody can mean what he doesn't see yet.
-        Life.Add(signalBus.GetStream<SignalsToView.SelectScreenRequest>().Subscribe(_ => Raycast = IsShown));
+        Life.Add(signalBus.GetStream<SignalsToView.SelectScreenRequest>().Subscribe(
+            request => (Raycast, _endsConcert) = (IsShown, request.ScreenType != ScreenType.Concert)));
     }
 
-    public override bool Hits(Vector2 point) => Vector2.Distance(point, Middle) > Radius(Rings.Length);
+    // A hand that has drummed on stage stops later than the eye.
+    public override bool Hits(Vector2 point) =>
+        Vector2.Distance(point, Middle) > Radius(Rings.Length) || (_endsConcert && Stage.Clock.Seconds - Stage.Pointers.TapsSince > _time);
 
     public override void Paint(IPainter painter, float opacity)
     {
