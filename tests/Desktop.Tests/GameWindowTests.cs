@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
 using Korvalith.Desktop.Host;
 using Korvalith.Engine.Scene;
@@ -46,6 +47,19 @@ public partial class GameWindowTests(GraphicsThread graphics)
         Assert.Equal(["frame"], told);
     });
 
+    /// <summary>Some desktops draw a covered window but once a second; a stall before the player's eyes is nothing that he wants to live through.</summary>
+    [Theory]
+    [InlineData(false, 1, 9)]
+    [InlineData(true, 0.1, 0.3)]
+    public Task Behind_other_windows_the_game_goes_on_between_two_pictures(bool isActive, double least, double most) => Watch((window, told) =>
+    {
+        LetBeActive(window, isActive);
+        var before = window.Stage.Clock.Seconds;
+        Thread.Sleep(1000);
+        window.RunOneFrame();
+        Assert.InRange(window.Stage.Clock.Seconds - before, least, most);
+    });
+
     private Task WatchOnWindows(Action<GameWindow, List<string>> act)
     {
         Assert.SkipUnless(OperatingSystem.IsWindows(), "Elsewhere the system sends a signal");
@@ -65,6 +79,13 @@ public partial class GameWindowTests(GraphicsThread graphics)
         told.Clear();
         act(window, told);
     });
+
+    // The framework hears of the focus only in its own loop.
+    private static void LetBeActive(GameWindow window, bool isActive)
+    {
+        var platform = typeof(Microsoft.Xna.Framework.Game).GetField("Platform", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(window)!;
+        platform.GetType().GetProperty(nameof(window.IsActive))!.SetValue(platform, isActive);
+    }
 
     private static void AnswerLogOut(GameWindow window, bool isCertain)
     {

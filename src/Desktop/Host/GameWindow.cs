@@ -143,8 +143,18 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
         _isInFrame = true;
         SuitWindow();
         var now = Stopwatch.GetTimestamp();
-        Stage.Advance((float)Stopwatch.GetElapsedTime(_frameStart, now).TotalSeconds);
+        var passed = (float)Stopwatch.GetElapsedTime(_frameStart, now).TotalSeconds;
         _frameStart = now;
+
+        // Some desktops let a window that others cover draw but once a second, and the game goes on all the same. A stall before the
+        // player's eyes isn't made up for; a longer one is the machine's sleep, which is paid as an absence.
+        for (; !IsActive && passed > Stage.LongestFrame && passed < Sleep.TotalSeconds; passed -= Stage.LongestFrame)
+        {
+            Stage.Advance(Stage.LongestFrame);
+            Stage.EndFrame();
+        }
+
+        Stage.Advance(passed);
         _view.Draw(Stage);
         Stage.EndFrame();
         _isInFrame = false;

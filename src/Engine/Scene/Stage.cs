@@ -17,10 +17,10 @@ public sealed class Stage : IDisposable
     /// <summary>The height of the screen in world units; the world's origin is the screen's centre.</summary>
     public const float WorldHeight = 10;
 
-    private const float FixedStep = 0.02f;
+    /// <summary>After a stall the game goes on from where it stood instead of living the lost time in one frame.</summary>
+    public const float LongestFrame = 0.25f;
 
-    // After a stall the game goes on from where it stood instead of living the lost time in one frame.
-    private const float LongestFrame = 0.25f;
+    private const float FixedStep = 0.02f;
 
     private readonly LiveList<Action<float>>[] _steps = [.. Enum.GetValues<FramePhase>().Select(_ => new LiveList<Action<float>>())];
     private readonly LiveList<Component> _updated = new();
