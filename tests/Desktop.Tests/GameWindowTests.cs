@@ -60,6 +60,13 @@ public partial class GameWindowTests(GraphicsThread graphics)
         Assert.InRange(window.Stage.Clock.Seconds - before, least, most);
     });
 
+    [Fact]
+    public Task The_screen_may_lock_while_the_game_is_open()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the library has another name");
+        return Watch((_, _) => Assert.Equal(1, IsScreenSaverEnabled()));
+    }
+
     private Task WatchOnWindows(Action<GameWindow, List<string>> act)
     {
         Assert.SkipUnless(OperatingSystem.IsWindows(), "Elsewhere the system sends a signal");
@@ -92,6 +99,9 @@ public partial class GameWindowTests(GraphicsThread graphics)
         const int EndSession = 0x16;
         SendMessage(FindWindow(null, window.Window.Title), EndSession, isCertain ? 1 : 0, 0);
     }
+
+    [LibraryImport("libSDL2-2.0.so.0", EntryPoint = "SDL_IsScreenSaverEnabled")]
+    private static partial int IsScreenSaverEnabled();
 
     [LibraryImport("user32", EntryPoint = "FindWindowW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial nint FindWindow(string? kind, string title);

@@ -55,6 +55,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     {
         NativeHeap.Tidy();
         Sdl.HearFirstClick();
+        Sdl.LetScreenRest(Window.Handle);
         _placeFile = placeFile;
         _place = placeFile is null ? null : WindowPlace.Read(placeFile)?.FitInto(Sdl.Monitors);
         var monitor = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;

@@ -10,6 +10,7 @@ internal static unsafe partial class Sdl
     private const string Library = "SDL2";
     private const uint LeftButtonMask = 1;
     private const int Enable = 1;
+    private const int X11 = 2;
 
     public enum EventKind : uint
     {
@@ -92,6 +93,20 @@ internal static unsafe partial class Sdl
     /// <summary>Passes on what the system tells the window, which is kept back otherwise.</summary>
     public static void HearSystem() => _ = SetEventState(EventKind.System, Enable);
 
+    /// <summary>The screen may lock and the machine fall asleep, which the framework forbids as it starts.</summary>
+    public static void LetScreenRest(nint window)
+    {
+        EnableScreenSaver();
+
+        // Where the desktop has no service for it, the library has told the X server itself, and leaves it at that.
+        var system = new SystemWindow { Version = 2 };
+        if (GetWindowWMInfo(window, &system) != 0 && system.Kind == X11
+            && NativeLibrary.TryLoad("libXss.so.1", out var library) && NativeLibrary.TryGetExport(library, "XScreenSaverSuspend", out var suspend))
+        {
+            ((delegate* unmanaged[Cdecl]<nint, int, void>)suspend)(system.Display, 0);
+        }
+    }
+
     /// <summary>The window library takes the left button for held, but it was let go where nobody told.</summary>
     public static bool HasMissedRelease => (GetMouseState(null, null) & LeftButtonMask) != 0 && !IsLeftButtonHeld;
 
@@ -127,6 +142,12 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowFullscreen")]
     public static partial int SetFullscreen(nint window, WindowState state);
+
+    [LibraryImport(Library, EntryPoint = "SDL_EnableScreenSaver")]
+    private static partial void EnableScreenSaver();
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowWMInfo")]
+    private static partial int GetWindowWMInfo(nint window, SystemWindow* info);
 
     [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetHint(string name, string value);
@@ -196,6 +217,22 @@ internal static unsafe partial class Sdl
 
         [FieldOffset(32)]
         public float WheelY;
+    }
+
+    /// <summary>A window as its system knows it.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 128)]
+    private struct SystemWindow
+    {
+        /// <summary>The library's, without which it answers nothing.</summary>
+        [FieldOffset(0)]
+        public byte Version;
+
+        [FieldOffset(4)]
+        public int Kind;
+
+        /// <summary>The connection to the X server.</summary>
+        [FieldOffset(8)]
+        public nint Display;
     }
 
     /// <summary>What Windows tells a window, behind the library's own head.</summary>
