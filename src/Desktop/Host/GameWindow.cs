@@ -18,6 +18,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 {
     private const int RightButton = 3;
     private const int SmallestHeight = 300;
+    private const int FramesToSettle = 3;
 
     private static readonly TimeSpan Watched = TimeSpan.FromSeconds(1 / 60.0);
 
@@ -38,7 +39,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private long _lastHand;
 
     // The system says only after a moment how broad the window's frame is; before, each start would shift the window by it.
-    private int _framesUntilPlaced = 3;
+    private int _framesUntilPlaced = FramesToSettle;
     private StageView _view = null!;
     private WindowWatch _watch = null!;
     private long _frameStart = Stopwatch.GetTimestamp();
@@ -223,12 +224,26 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     {
         if (key == Keys.F11 || (key == Keys.Enter && modifiers == ConsoleModifiers.Alt))
         {
-            Sdl.SetFullscreen(Window.Handle, IsFullscreen ? 0 : Sdl.WindowState.FullscreenDesktop);
+            TurnFullscreen();
         }
         else
         {
             Stage.Keyboard.Press((ConsoleKey)key, modifiers);
         }
+    }
+
+    private void TurnFullscreen()
+    {
+        if (IsFullscreen)
+        {
+            Sdl.SetFullscreen(Window.Handle, 0);
+            _framesUntilPlaced = FramesToSettle;
+            return;
+        }
+
+        RememberPlace();
+        _framesUntilPlaced = 0;
+        Sdl.SetFullscreen(Window.Handle, Sdl.WindowState.FullscreenDesktop);
     }
 
     private void TurnLetter(ConsoleKey letter, ConsoleModifiers modifiers, bool isDown)
@@ -247,7 +262,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
     private void ReturnToPlace()
     {
-        if (_place?.FitInto(Sdl.Monitors, Sdl.GetTitleBar(Window.Handle)) is { } place)
+        // A window that comes back maximised from full screen knows its bounds itself.
+        if (!Sdl.GetState(Window.Handle).HasFlag(Sdl.WindowState.Maximized) && _place?.FitInto(Sdl.Monitors, Sdl.GetTitleBar(Window.Handle)) is { } place)
         {
             Sdl.SetSize(Window.Handle, place.Width, place.Height);
             Sdl.SetPosition(Window.Handle, place.X, place.Y);
@@ -283,7 +299,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private void RememberPlace()
     {
         var state = Sdl.GetState(Window.Handle);
-        if ((state & (Sdl.WindowState.Fullscreen | Sdl.WindowState.Minimized | Sdl.WindowState.Hidden)) != 0)
+        if (_framesUntilPlaced > 0 || (state & (Sdl.WindowState.Fullscreen | Sdl.WindowState.Minimized | Sdl.WindowState.Hidden)) != 0)
         {
             return;
         }
