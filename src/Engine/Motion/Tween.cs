@@ -11,7 +11,9 @@ public abstract class Tween
     private Ease _ease = Ease.Linear;
     private float _overshoot = 1.70158f;
     private float _delay;
-    private float _elapsed;
+
+    // After days a float would count in steps longer than a frame.
+    private double _elapsed;
     private int _loops = 1;
     private int _loop;
     private LoopKind _loopKind;
@@ -140,7 +142,7 @@ public abstract class Tween
     }
 
     /// <summary>Shows the state at a moment counted from its start, delay included, and finishes once that lies past the end.</summary>
-    internal void MoveTo(float elapsed, bool silent)
+    internal void MoveTo(double elapsed, bool silent)
     {
         _elapsed = elapsed;
         Show(elapsed, silent);
@@ -179,7 +181,7 @@ public abstract class Tween
     /// <summary>Moves start and end on by whole distances, for loops that go on from the last end.</summary>
     internal abstract void Shift(int loops);
 
-    private void Show(float elapsed, bool silent)
+    private void Show(double elapsed, bool silent)
     {
         var time = elapsed - _delay;
         if (time < 0 || IsOver)
@@ -206,7 +208,7 @@ public abstract class Tween
 
         if (!IsOver && _loop == loop)
         {
-            ApplyEased(Math.Min(time - (loop * Length), Length), silent);
+            ApplyEased((float)Math.Min(time - ((double)loop * Length), Length), silent);
         }
     }
 

@@ -137,6 +137,7 @@ public sealed class Puppet : Graphic, IUpdated
             _last.Time += step * _last.TimeScale;
         }
 
+        _current.ForgetLoops();
         var before = _current.Time;
         _current.Time += step * _current.TimeScale;
         Report(_current, before);

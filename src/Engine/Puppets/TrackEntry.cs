@@ -18,7 +18,7 @@ public sealed class TrackEntry
 
     public float Duration => Motion.Data.Duration;
 
-    /// <summary>Seconds since it began; setting it lets figures of one kind move apart.</summary>
+    /// <summary>Seconds since it began, without the loops that it forgot; setting it lets figures of one kind move apart.</summary>
     public float Time { get; set; }
 
     public bool IsComplete => !Loops && Time >= Duration;
@@ -26,4 +26,13 @@ public sealed class TrackEntry
     internal Motion Motion { get; }
 
     internal float Moment => Loops && Duration > 0 ? Time % Duration : Math.Min(Time, Duration);
+
+    /// <summary>Keeps the time small, or after days it would count in steps longer than a frame. One loop stays: at 0 it would begin anew.</summary>
+    internal void ForgetLoops()
+    {
+        if (Loops && Duration > 0 && Time >= 2 * Duration)
+        {
+            Time = Duration + Moment;
+        }
+    }
 }

@@ -138,7 +138,7 @@ public class TextField : Graphic, IPointerTarget, IKeyTarget, IUpdated
 
     public void Update(float seconds)
     {
-        _sinceMove += seconds;
+        _sinceMove = (_sinceMove + seconds) % (BlinkSeconds * 2);
         if (IsFocused && Stage.Pointers.Pressed && !Node.Rect.Contains(Stage.Screen.ToLocal(Node, Stage.Pointers.Position)))
         {
             Stage.Keyboard.Focus = null;
@@ -162,7 +162,7 @@ public class TextField : Graphic, IPointerTarget, IKeyTarget, IUpdated
             painter.Text(_lines.Lines[row].Block, Corner(area) - new Vector2(0, row * _lines.LineHeight), Node.ToWorldMatrix, Faded(opacity), Look);
         }
 
-        if (IsFocused && _sinceMove % (BlinkSeconds * 2) < BlinkSeconds)
+        if (IsFocused && _sinceMove < BlinkSeconds)
         {
             Bar(painter, area, _caret, CaretWidth, Faded(opacity));
         }

@@ -39,6 +39,17 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void AfterDaysEndlessLoopsStillKeepTheirPace()
+    {
+        var tween = Tweens.Sequence().Append(To(10)).Append(To(0)).SetLoops(-1);
+        tween.TimeScale = 4e6f;
+        _stage.Advance(0.25f);
+        tween.TimeScale = 1;
+        _stage.Play(0.5);
+        Assert.Equal(5, _value, 0.01);
+    }
+
+    [Fact]
     public void ASequenceLoopsBackAndForthWithItsSteps()
     {
         Tweens.Sequence().Append(To(10)).Append(To(30)).SetLoops(-1, LoopKind.Yoyo);

@@ -44,6 +44,26 @@ public sealed class PuppetTests : IDisposable
     }
 
     [Fact]
+    public void ALoopKeepsItsPaceForDaysAndBeginsOnceEachTime()
+    {
+        _puppet.Data = PuppetData.Read(Arm.Replace("\"time\": 0.25", "\"time\": 0"));
+        _puppet.Play("wave", loops: true);
+        _puppet.TimeScale = 4e6f;
+        _puppet.Update(0.25f);
+        _puppet.TimeScale = 1;
+        var beginnings = 0;
+        _puppet.Events.Subscribe(_ => beginnings++);
+        for (var i = 0; i < 16; i++)
+        {
+            _puppet.Update(0.125f);
+        }
+
+        Assert.Equal(4, beginnings);
+        _stage.Play(0.25);
+        Assert.Equal(30, _puppet.FindBone("lower")!.Angle, 0.1f);
+    }
+
+    [Fact]
     public void UnknownNamesWarnAndChangeNothing()
     {
         var warnings = new List<string>();

@@ -94,6 +94,22 @@ public sealed class SmallWidgetTests : IDisposable
     }
 
     [Fact]
+    public void ALightStillBreathesAfterDays()
+    {
+        var (image, light) = (new Image(), new PulsingView());
+        _world.Add(new Node("Light").With(image, light));
+        light.Update(1e6f);
+        var seen = new List<float>();
+        for (var frame = 0; frame < 75; frame++)
+        {
+            _world.Stage.Advance(1 / 60f);
+            seen.Add(image.Color.A);
+        }
+
+        Assert.InRange(seen.Max() - seen.Min(), 0.6f, 0.65f);
+    }
+
+    [Fact]
     public void AGrowingNodeStopsAtItsLimitUntilItIsShownAgain()
     {
         var text = new Node("Text").With(new LayoutElement { Min = new Vector2(100, 900) });

@@ -94,7 +94,7 @@ public sealed class FXRollingDiskView(Node diskImage, Node sparks) : BaseEffect
     {
         if (_screenManager.ActiveScreenType == ScreenType.Studio)
         {
-            diskImage.LocalEuler += new Vector3(0, 0, seconds * _diskSpeed * Turn);
+            diskImage.LocalEuler = new Vector3(0, 0, (diskImage.LocalEuler.Z + (seconds * _diskSpeed * Turn)) % 360);
         }
     }
 

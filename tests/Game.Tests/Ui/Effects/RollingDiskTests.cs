@@ -50,6 +50,18 @@ public sealed class RollingDiskTests : IDisposable
         Assert.Equal(1, _ended);
     }
 
+    [Fact]
+    public void AfterDaysTheDiskStillTurnsAtItsPace()
+    {
+        Begin(0.4, 0.2, 100);
+        var picture = Disk.Children[1];
+        picture.LocalEuler = new Vector3(0, 0, -1e9f);
+        _game.Stage.Advance(0.02f);
+        var before = picture.LocalEuler.Z;
+        _game.Stage.Advance(0.02f);
+        Assert.Equal(45.2f, (before - picture.LocalEuler.Z + 360) % 360, 0.1f);
+    }
+
     private void Begin(double duration, double remaining, int income)
     {
         _song.SetSongDuration(duration);
