@@ -32,9 +32,11 @@ public sealed class NotificationTests
         calls.Construct(new GeneralSettings { PushAllowedStartHours = 9, PushAllowedEndHours = 20 });
         for (var hour = 0; hour < 24; hour++)
         {
-            var (now, delay) = (DateTime.Now, hour * 3600);
+            // Half past, so that no hour ends while the test runs.
+            var now = DateTime.Now;
+            var delay = (int)(now.Date.AddDays(1).AddHours(hour + 0.5) - now).TotalSeconds;
             var moved = calls.ModifyDelayByRange(delay);
-            var isWelcome = now.AddSeconds(delay).Hour is >= 9 and <= 20;
+            var isWelcome = hour is >= 9 and <= 20;
             Assert.InRange(moved - delay, isWelcome ? 0 : 1, isWelcome ? 0 : 12 * 3600 + 1);
             Assert.InRange(now.AddSeconds(moved + 1).Hour, 9, 20);
         }
