@@ -178,23 +178,11 @@ public sealed partial class LootboxWindowPresenter : BaseAnimatedViewWithInput<L
         card.InitializeStartPosition(_startPoint.WorldPosition, _viewPoint);
         card.InitializeRewardInfo(reward, before);
         _reveal.Play();
-        _sequence = card.ShowAnimation(_viewPoint.WorldPosition).Call(() => CountIn(card, reward));
+        _sequence = card.ShowAnimation(_viewPoint.WorldPosition).Call(() => card.CountIn(reward));
         var left = Rewards.Count - _items.Count;
         _left.SetActive(left > 0);
         _leftCount.Text = left.ToString(CultureInfo.InvariantCulture);
         _hint.SetActive(true);
-    }
-
-    private static void CountIn(RewardInfoView card, RewardItem reward)
-    {
-        if (reward.RewardType == RewardTypes.Manager)
-        {
-            card.UpdateView(reward.RewardGain.ToInteger());
-        }
-        else if (reward.RewardType == RewardTypes.Currency)
-        {
-            card.UpdateView(reward.RewardGain);
-        }
     }
 
     private void ShowSummary(bool isShown)

@@ -69,6 +69,19 @@ public sealed partial class RewardInfoView
         }
     }
 
+    /// <summary>Adds what was won to what the card says the player has.</summary>
+    public void CountIn(RewardItem reward)
+    {
+        if (reward.RewardType == RewardTypes.Manager)
+        {
+            UpdateView(reward.RewardGain.ToInteger());
+        }
+        else if (reward.RewardType == RewardTypes.Currency)
+        {
+            UpdateView(reward.RewardGain);
+        }
+    }
+
     /// <summary>Counts the won amount into the shown balance.</summary>
     public void UpdateView(Currency amount) => _total.ChangeAmount(_shownTotal + amount);
 

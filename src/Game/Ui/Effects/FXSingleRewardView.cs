@@ -49,7 +49,7 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
         _sequence = Tweens.Sequence()
             .Append(Overlay.FadeTo(1, FadeDuration).SetEase(Ease.InOutSine))
             .Append(card.ShowAnimation(viewPoint.WorldPosition))
-            .Call(() => CountIn(card, rewardData))
+            .Call(() => card.CountIn(rewardData))
             .Call(() => _waitsForTap = true);
     }
 
@@ -67,18 +67,6 @@ public sealed class FXSingleRewardView(Node viewPoint, Node rewardPanel, Node st
     {
         ClearAll();
         base.Clear();
-    }
-
-    private static void CountIn(RewardInfoView card, RewardItem reward)
-    {
-        if (reward.RewardType == RewardTypes.Manager)
-        {
-            card.UpdateView(reward.RewardGain.ToInteger());
-        }
-        else if (reward.RewardType == RewardTypes.Currency)
-        {
-            card.UpdateView(reward.RewardGain);
-        }
     }
 
     private void OnTap()
