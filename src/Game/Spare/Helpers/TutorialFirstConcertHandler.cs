@@ -4,7 +4,7 @@ using Korvalith.Game.Production.Songs;
 
 namespace Korvalith.Game.Production.Concerts.Handlers;
 
-/// <summary>The concert that the game opens with. It belongs to the story: it pays nothing and doesn't count as won.</summary>
+/// <summary>For a first concert that belongs to the story alone: it pays nothing and doesn't count as won.</summary>
 public sealed class TutorialFirstConcertHandler(
     SignalBus signals, ConcertService concerts, SongService songs, ConcertRun play, ConcertAnimationHandler animation)
     : BaseConcertHandler(signals, concerts, songs, play, animation)
