@@ -10,38 +10,12 @@ public static partial class GameDataHelper
     public static Currency CalculateStartTapPower(double startTapPower) =>
         new Currency(startTapPower) * Const.CurrencyMultiplier;
 
-    public static Currency CalculateTapPowerValue(Currency income, double criticalHitMultiplier, Currency additionalValue) =>
-        additionalValue + income * criticalHitMultiplier;
-
-    public static double CalculateCriticalHitMultiplier(double baseValue, double bonusValue) =>
-        Math.Ceiling(baseValue * bonusValue);
-
     public static Currency CalculateSongIncome(
         Currency income, double duration, int currentConcertLevel, double multiplier, IEnumerable<double>? bonuses) =>
         income * duration * (currentConcertLevel * multiplier + 1) * Product(bonuses);
 
     public static int CalculateSongNumber(int[]? songsValues, int currentSongLevel, int concertLevel) =>
         currentSongLevel + (songsValues ?? []).Take(concertLevel).Sum();
-
-    public static int CalculateSongLevel(int concertLevel, int[] songsAmounts) => songsAmounts.Take(concertLevel + 1).Sum();
-
-    public static Currency CalculateSongTargetValue(
-        double baseHype,
-        double songHypeModifier,
-        int songNumber,
-        double songHypePower,
-        double songHypeMultiplier,
-        double songRequiredMult,
-        IEnumerable<double>? bonuses)
-    {
-        double song = songNumber + 1;
-        var exponent = Math.Ceiling(song / songHypePower * songHypeMultiplier);
-        var target = song * baseHype * Math.Pow(songHypeModifier, exponent) * songRequiredMult;
-        return new Currency(Math.Round(Product(bonuses) * target)) * Const.CurrencyMultiplier;
-    }
-
-    public static Currency CalculateAlbumTotalTargetValues(int tillLevel, int[] songsAmounts) =>
-        songsAmounts[..(tillLevel + 1)].Aggregate(Currency.Zero, (total, songs) => total + songs);
 
     /// <summary>Levels past either end take the nearest concert.</summary>
     public static ConcertSettings GetConcertSettings(ConcertSettings[] concertSettingses, int level) =>

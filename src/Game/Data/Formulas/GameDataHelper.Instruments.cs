@@ -39,10 +39,6 @@ public static partial class GameDataHelper
     public static Currency CalculateIncomeMilestoneMultiplier(Currency income, IEnumerable<double>? bonuses) =>
         income.MultAndRound(Product(bonuses));
 
-    public static Currency CalculateInstrumentBonusPrice(
-        double instrumentPurchasePrice, double nextUpgradePriceModifier, int unlockLevel, double priceMultiplier) =>
-        new(Math.Pow(nextUpgradePriceModifier + 1, unlockLevel - 1) * instrumentPurchasePrice * priceMultiplier);
-
     public static Currency CalculateStudioPurchasePrice(double studioPurchasePrice) =>
         new Currency(studioPurchasePrice) * Const.CurrencyMultiplier;
 

@@ -53,18 +53,9 @@ public static partial class GameDataHelper
         AbilitySettings abilitySettings, int level) =>
         new() { [abilitySettings.UpgradeCategory] = [CalculateManagerBonus(abilitySettings.Bonuses, level)] };
 
-    /// <summary>Each started minute costs a minute's price.</summary>
-    public static Currency CalculateAbilityPrice(double pricePerMinute, double remainSeconds) =>
-        new(Math.Truncate(remainSeconds / GameConstants.SECONDS_IN_MINUTE + 1) * pricePerMinute);
-
-    public static Currency CalculatePrestigeItemPurchasePrice(double basePrice) => new(basePrice);
-
     /// <summary>Past the end of the list every upgrade costs the last price.</summary>
     public static Currency CalculatePrestigeItemUpgradePrice(double[]? upgradePrices, int upgradeLevel) =>
         upgradePrices is { Length: > 0 } && upgradeLevel >= 0
             ? new Currency(upgradePrices[Math.Min(upgradeLevel, upgradePrices.Length - 1)])
             : Currency.Zero;
-
-    public static Currency CalculatePrestigeCurrency(Currency fansAmount, float exponent, IEnumerable<double>? bonuses) =>
-        fansAmount.PowFloor(exponent) * Product(bonuses);
 }

@@ -95,7 +95,4 @@ public static partial class GameDataHelper
         greenBulb.Contains(3 * sector + 1) ? 2 : sector % 2;
 
     private static Currency OrDefaultIncome(Currency income) => income.IsZero() ? DefaultLastIncome : income;
-
-    /// <summary>A daily mission can't be skipped, so that has no price.</summary>
-    public static Currency? CalculateDailyMissionSkipPrice() => null;
 }
