@@ -7,6 +7,7 @@ using Korvalith.Engine.Settings;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.LocalServices;
+using Microsoft.Xna.Framework.Graphics;
 
 var content = Path.GetDirectoryName(SvgSprites.Shipped.Root)!;
 var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvalith");
@@ -17,9 +18,8 @@ if (folderLock is null)
 {
     // Small, so as not to hide the window that it tells of.
     var notice = new GameWindow(shareOfMonitor: 0.45f);
-    notice.Started += stage => stage.Root.Children.Add(AlreadyRunning.Build(
-        BalanceFiles.ReadText(content, language, "alreadyRunning"), BalanceFiles.ReadText(content, language, "ok"), notice.Close));
-    notice.Run();
+    notice.Started += stage => stage.Root.Children.Add(AlreadyRunning.Build(Text("alreadyRunning"), Text("ok"), notice.Close));
+    Run(notice);
     return 1;
 }
 
@@ -42,5 +42,26 @@ window.Closing += () =>
     device.Quit();
     game?.Dispose();
 };
-window.Run();
-return 0;
+return Run(window) ? 0 : 1;
+
+string Text(string key) => BalanceFiles.ReadText(content, language, key);
+
+bool Run(GameWindow window)
+{
+    try
+    {
+        window.Run();
+        return true;
+    }
+    catch (NoSuitableGraphicsDeviceException problem)
+    {
+        var message = Text("noOpenGL");
+        PlatformLog.Error($"No graphics device: {problem.GetBaseException().Message} ({Sdl.LastError})");
+        // The message waits for somebody. Meanwhile the player may start the game anew, and the system may end this one.
+        folderLock?.Dispose();
+        Console.Error.WriteLine(message);
+        window.Dispose();
+        Sdl.ShowError("Korvalith", message);
+        return false;
+    }
+}

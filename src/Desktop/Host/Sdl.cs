@@ -11,6 +11,7 @@ internal static unsafe partial class Sdl
     private const uint LeftButtonMask = 1;
     private const int Enable = 1;
     private const int X11 = 2;
+    private const uint ErrorMessage = 0x10;
 
     public enum EventKind : uint
     {
@@ -82,6 +83,8 @@ internal static unsafe partial class Sdl
         set => _ = SetClipboardText(value);
     }
 
+    public static string? LastError => Marshal.PtrToStringUTF8(GetError());
+
     [ModuleInitializer]
     internal static void FindLibrary() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, assembly, path) => name == Library
         ? NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path)
@@ -112,6 +115,9 @@ internal static unsafe partial class Sdl
 
     /// <summary>As the system knows it, whatever the window library believes.</summary>
     public static bool IsLeftButtonHeld => (GetGlobalMouseState(null, null) & LeftButtonMask) != 0;
+
+    /// <summary>Waits until somebody has closed the message. Needs neither a window nor OpenGL.</summary>
+    public static void ShowError(string title, string message) => _ = ShowMessage(ErrorMessage, title, message, nint.Zero);
 
     /// <returns>How high the title bar is, once the system has told; 0 without one.</returns>
     public static int GetTitleBar(nint window) => GetBordersSize(window, out var top, out _, out _, out _) == 0 ? top : 0;
@@ -175,6 +181,12 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetClipboardText(string text);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetError")]
+    private static partial nint GetError();
+
+    [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int ShowMessage(uint kind, string title, string message, nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     private static partial void Free(nint memory);
