@@ -48,6 +48,12 @@ string Text(string key) => BalanceFiles.ReadText(content, language, key);
 
 bool Run(GameWindow window)
 {
+    if (!Sdl.HasDisplay)
+    {
+        Console.Error.WriteLine(Text("noDisplay"));
+        return false;
+    }
+
     try
     {
         window.Run();

@@ -23,6 +23,16 @@ public sealed class StartTests : IDisposable
         Assert.NotNull(next);
     }
 
+    [Fact]
+    public void Without_a_display_it_says_so_and_ends()
+    {
+        Start("SDL_VIDEODRIVER", "offscreen");
+
+        WaitFor(Text("noDisplay"));
+        _game!.WaitForExit();
+        Assert.Equal(1, _game.ExitCode);
+    }
+
     public void Dispose()
     {
         // A message may still wait for somebody to close it.

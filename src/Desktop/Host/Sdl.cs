@@ -83,6 +83,9 @@ internal static unsafe partial class Sdl
         set => _ = SetClipboardText(value);
     }
 
+    /// <summary>Where it reaches no display, the library may still open windows that nobody sees.</summary>
+    public static bool HasDisplay => Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is not (null or "offscreen" or "dummy" or "evdev");
+
     public static string? LastError => Marshal.PtrToStringUTF8(GetError());
 
     [ModuleInitializer]
@@ -181,6 +184,9 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetClipboardText(string text);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    private static partial nint GetCurrentVideoDriver();
 
     [LibraryImport(Library, EntryPoint = "SDL_GetError")]
     private static partial nint GetError();
