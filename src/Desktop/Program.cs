@@ -54,6 +54,7 @@ bool Run(GameWindow window)
         return false;
     }
 
+    XServer.OutliveRefusals(window);
     try
     {
         window.Run();

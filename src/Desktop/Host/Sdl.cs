@@ -84,7 +84,10 @@ internal static unsafe partial class Sdl
     }
 
     /// <summary>Where it reaches no display, the library may still open windows that nobody sees.</summary>
-    public static bool HasDisplay => Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is not (null or "offscreen" or "dummy" or "evdev");
+    public static bool HasDisplay => VideoDriver is not (null or "offscreen" or "dummy" or "evdev");
+
+    /// <summary>Through what the library shows its windows.</summary>
+    public static string? VideoDriver => Marshal.PtrToStringUTF8(GetCurrentVideoDriver());
 
     public static string? LastError => Marshal.PtrToStringUTF8(GetError());
 
