@@ -10,7 +10,7 @@ using Korvalith.LocalServices;
 using Microsoft.Xna.Framework.Graphics;
 
 var content = Path.GetDirectoryName(SvgSprites.Shipped.Root)!;
-var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvalith");
+var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korvalith");
 var language = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 var device = new Device(language, Browser.Open);
 using var folderLock = FolderLock.TryTake(data);

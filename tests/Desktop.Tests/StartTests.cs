@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Korvalith.Engine.Platform;
 using Korvalith.Engine.Settings;
 using Korvalith.Game.Data.Json;
+using Korvalith.Game.Ui.Shell;
 
 namespace Korvalith.Desktop.Tests;
 
@@ -31,6 +32,17 @@ public sealed class StartTests : IDisposable
         WaitFor(Text("noDisplay"));
         _game!.WaitForExit();
         Assert.Equal(1, _game.ExitCode);
+    }
+
+    [Fact]
+    public void Without_a_place_for_the_players_folder_it_opens_and_warns()
+    {
+        var file = Path.Combine(_home, "file");
+        File.Create(file).Dispose();
+
+        Start("XDG_DATA_HOME", Path.Combine(file, "share"));
+
+        WaitFor($"[Shown] [Window] {nameof(MessageWindowPresenter)}");
     }
 
     public void Dispose()
