@@ -77,7 +77,7 @@ public sealed class CollectionScreenTests : IDisposable
             _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest(id, 1, SourceType.Shop));
         }
 
-        _game.Play(1.5);
+        _game.Play(2);
         Assert.True(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
         Press<ManagerUnlockedWindowPresenter>();
         Assert.True(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
@@ -86,6 +86,28 @@ public sealed class CollectionScreenTests : IDisposable
 
         // The second half of a double click reaches nothing behind it.
         Assert.NotNull(_game.Stage.Pointers.HitAt(_game.Stage.Screen.GetScreenRect(_game.Stage.Root).Center)?.GetInParents<ManagerUnlockedWindowPresenter>());
+    }
+
+    [Fact]
+    public void ADoubleClickPassesOverNoNewManager()
+    {
+        foreach (var id in (string[])["m2", "m3"])
+        {
+            _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest(id, 1, SourceType.Shop));
+        }
+
+        while (!Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)))
+        {
+            _game.Play(0.05);
+        }
+
+        // He was still clicking as it opened.
+        Press<ManagerUnlockedWindowPresenter>(wait: 0.6);
+        Press<ManagerUnlockedWindowPresenter>(wait: 0.2);
+        Press<ManagerUnlockedWindowPresenter>(wait: 0.6);
+        Assert.True(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
+        Press<ManagerUnlockedWindowPresenter>();
+        Assert.False(Views.IsViewShowing(typeof(ManagerUnlockedWindowPresenter)));
     }
 
     [Fact]

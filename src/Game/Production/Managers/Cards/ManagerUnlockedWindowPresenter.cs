@@ -21,6 +21,9 @@ namespace Korvalith.Game.Production.Managers.Cards;
 [AttributeViewType(ViewType.Window)]
 public sealed class ManagerUnlockedWindowPresenter : BaseAnimatedViewWithInput<ManagerUnlockedWindowPresenter.Data, FadeViewAnimation>
 {
+    // The card itself is no measure: it swings past its size before it rests.
+    private const double TimeToSee = 0.5;
+
     private SignalBus _signals = null!;
     private IViewController _views = null!;
     private SpriteResourcesService _sprites = null!;
@@ -28,6 +31,7 @@ public sealed class ManagerUnlockedWindowPresenter : BaseAnimatedViewWithInput<M
     private ManagerSettingsRegistry _table = null!;
     private string[] _ids = [];
     private int _index;
+    private double _cameAt;
     private Tween? _entrance;
 
     private Node _card = null!;
@@ -46,7 +50,14 @@ public sealed class ManagerUnlockedWindowPresenter : BaseAnimatedViewWithInput<M
     public void Construct(SignalBus signals, IViewController views, SpriteResourcesService sprites, ViewConfig viewConfig, ManagerSettingsRegistry table)
     {
         (_signals, _views, _sprites, _viewConfig, _table) = (signals, views, sprites, viewConfig, table);
-        _next.Click.Add(ShowNext);
+        _next.Click.Add(() =>
+        {
+            // The second half of a double click is meant for the manager before.
+            if (Stage.Clock.Seconds - _cameAt >= TimeToSee)
+            {
+                ShowNext();
+            }
+        });
     }
 
     public override void Show(Data data)
@@ -90,6 +101,7 @@ public sealed class ManagerUnlockedWindowPresenter : BaseAnimatedViewWithInput<M
     private void Enter()
     {
         _entrance?.Kill();
+        _cameAt = Stage.Clock.Seconds;
         _card.LocalScale = new Vector3(0.1f);
         _card.LocalEuler = new Vector3(0, 0, -25);
         _speech.LocalScale = Vector3.Zero;
