@@ -13,7 +13,7 @@ public sealed class ConcertTimerRule(SignalBus signals, ConcertService concerts,
     private bool _isAdPlaying;
 
     /// <summary>Whoever closes a window should still see the last seconds counted.</summary>
-    private bool IsLastCall => concerts.RemainTimeToConcert.CurrentValue == FXConcertCountdownView.SecondsBeforeStart + 1;
+    private bool IsLastCall => concerts.RemainTimeToConcert.CurrentValue <= FXConcertCountdownView.SecondsBeforeStart + 1;
 
     public override void Initialize()
     {

@@ -31,6 +31,23 @@ public sealed class WaitingConcertTests : IDisposable
         Assert.Equal(ConcertState.Pending, _stage.Concerts.CurrentConcertState);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(2)]
+    [InlineData(1)]
+    public void TheRestOfTheCountFollowsAWindowThatOpenedWithinIt(int count)
+    {
+        _stage.Play(ConcertStage.Wait - count + 0.3);
+        Views.ShowView<OfflineRoyaltiesPresenter>();
+        _stage.Play(5);
+        Assert.Equal((ConcertState.Confirmed, count), (_stage.Concerts.CurrentConcertState, Wait));
+        Views.HideView<OfflineRoyaltiesPresenter>();
+        _stage.Play(count - 0.5);
+        Assert.Equal((ConcertState.Confirmed, 1), (_stage.Concerts.CurrentConcertState, Wait));
+        _stage.Play(1);
+        Assert.Equal(ConcertState.Pending, _stage.Concerts.CurrentConcertState);
+    }
+
     [Fact]
     public void AConcertThatIsDueAtOnceWaitsTooAndBeginsWhenTheWindowCloses()
     {
@@ -46,9 +63,9 @@ public sealed class WaitingConcertTests : IDisposable
     [Fact]
     public void AConcertThatIsDueBeginsInTheStudioOnly()
     {
-        _stage.Play(ConcertStage.Wait - 2.5);
         Views.ShowView<QuestGoToMapPresenter, QuestGoToMapPresenter.Data>(new(ViewConfig.QuestNotificationType.Completed, "longBeach"));
-        _stage.Play(3);
+        _stage.Concerts.FastForwardTimer();
+        _stage.Play(1);
         _stage.Game.Stage.Press(_stage.Game.Stage.Persistent.Find("GoToMapButton")!);
         _stage.Play(2);
         Assert.Equal((ScreenType.Road, ConcertState.Confirmed, 0), (_stage.Screen, _stage.Concerts.CurrentConcertState, Wait));
