@@ -18,8 +18,10 @@ public sealed partial class AvatarChooseWindowPresenter
     {
         var view = new AvatarChooseWindowPresenter();
         var content = new Node("Content").FitAll().Holding(
+            // In a broad window the mirror's frame stands behind it.
+            Kit.Panel(Surface.Tooltip).Sized(840, 174).Top(190)
+                .Holding(Kit.Text(TextLook.BodyOnDark.Sized(42), "avatarChooseMessage", wrap: true).Fill(40, 24, 40, 42)),
             Kit.Picture("ui/ribbon").Named("Title").Sized(980, 156).Top(70).Holding(Kit.Text(TextLook.Title, "avatarChooseTitle").Fill(150, 40, 150, 18)),
-            Kit.Text(TextLook.BodyOnDark.Sized(42), "avatarChooseMessage", wrap: true).Sized(920, 120).Top(240),
             new Node("Figure").Sized(0, 0).Bottom(PodiumHeight).Holding(
                 Kit.Picture("ui/shadow").Sized(540, 110).Center(),
                 new Node("Avatar").Sized(0, 0).Center().Out(out view._avatarShowContainer)),
