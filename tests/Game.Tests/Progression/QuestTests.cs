@@ -284,6 +284,36 @@ public sealed class QuestTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("harbourTown", "neonMile")]
+    [InlineData("neonMile", "harbourTown")]
+    public void OfSeveralCitiesWithFinishedGigsTheStudioCallsToTheOneLastToldOf(string first, string last)
+    {
+        Win(16);
+        _game.AddLevel();
+        _game.Play(3);
+        _game.Get<IViewController>().HideAll();
+        _game.Play(2);
+        foreach (var city in (string[])[first, last])
+        {
+            Quests.CompleteQuest(Quests.GetActiveQuestIdsInContainer(city)[0]);
+            _game.Play(6);
+        }
+
+        foreach (var city in (string[])[last, first])
+        {
+            _game.Stage.Press(_game.Stage.Root.AllInChildren<QuestButtonPresenter>().Single().Node);
+            _game.Play(1);
+            _game.Stage.Press(_game.Stage.Persistent.Find("GoToMapButton")!);
+            _game.Play(2);
+            var done = Quests.GetActiveQuestIdsInContainer(city)[0];
+            _game.Stage.Tap(PlaceToCollect(done));
+            Assert.True(Quests.GetModelById(done)!.IsRewardCollected);
+            _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+            _game.Play(2);
+        }
+    }
+
     [Fact]
     public void ANewManagerWaitsUntilTheQuestsAreClosed()
     {

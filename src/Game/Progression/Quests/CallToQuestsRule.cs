@@ -18,6 +18,7 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
 
     private readonly CompositeDisposable _following = [];
     private readonly HashSet<string> _newQuests = [];
+    private readonly List<string> _toldDone = [];
     private Tween? _sequence;
     private (string QuestId, QuestNotificationType Type) _told;
 
@@ -56,7 +57,8 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
 
     private void UpdateButton()
     {
-        if (quests.GetCompletedQuests().FirstOrDefault(quest => !quest.IsRewardCollected) is { } done)
+        // The player has the last bubble in mind.
+        if (quests.GetCompletedQuests().Where(quest => !quest.IsRewardCollected).MaxBy(quest => _toldDone.LastIndexOf(quest.Id)) is { } done)
         {
             Show(QuestNotificationType.Completed, done.Id);
         }
@@ -83,6 +85,11 @@ public sealed class CallToQuestsRule(SignalBus signals, QuestService quests, Gam
         }
 
         _told = (questId, type);
+        if (type == QuestNotificationType.Completed)
+        {
+            _toldDone.Add(questId);
+        }
+
         _sequence?.Kill();
         var next = Tweens.Sequence();
         if (isTelling)
