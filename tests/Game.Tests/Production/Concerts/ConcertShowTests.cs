@@ -159,6 +159,33 @@ public sealed class ConcertShowTests : IDisposable
     }
 
     [Fact]
+    public void TheChestOfATourPaysAndConcertsGoOnThoughTheLevelsAreGone()
+    {
+        _world.Concerts.SetCompletedConcerts(4, []);
+        _world.Game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        _world.Begin();
+        _world.Cheer();
+        _world.Play(10);
+        _world.Fire<ConcertSignals.HideLevelPanelRequest>();
+        var wallet = _world.Game.Get<CurrencyService>();
+        var talent = wallet.GetCurrency(CurrencyType.Talent);
+        Press(Place("TakeChest"));
+        for (var taps = 0; taps < 60 && _world.Concerts.IsConcertActive; taps++)
+        {
+            _world.Play(0.5);
+            Press(Center(_world.Game.Stage.Root));
+        }
+
+        Assert.True(wallet.GetCurrency(CurrencyType.Talent) > talent);
+
+        // The chest's new managers introduce themselves.
+        _world.Play(3);
+        _world.Game.Get<IViewController>().HideAll();
+        _world.Play(ConcertStage.Wait);
+        Assert.Equal(ScreenType.Concert, _world.Screen);
+    }
+
+    [Fact]
     public void TheChestOfATourComesBehindTheCurtain()
     {
         _world.Concerts.SetCompletedConcerts(4, []);

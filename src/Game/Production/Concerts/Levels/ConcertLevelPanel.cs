@@ -101,15 +101,13 @@ public sealed class ConcertLevelPanel(Node holder, Node levels) : Component
         }
     }
 
+    // The concert isn't over before the player has the chest, so it comes without the levels as well.
     private void SendChest(string chestId)
     {
-        if (_isShown)
-        {
-            var level = _levels[CurrentIndex];
-            _views.ShowView(
-                typeof(LootboxTransitionPresenter), new LootboxTransitionPresenter.Data(chestId, level.Node, SourceType.Concert));
-            level.HideIcon();
-        }
+        var level = _isShown ? _levels[CurrentIndex] : null;
+        _views.ShowView(
+            typeof(LootboxTransitionPresenter), new LootboxTransitionPresenter.Data(chestId, level?.Node ?? holder, SourceType.Concert));
+        level?.HideIcon();
     }
 
     [Template($"{GameLevel.OverlaysFolder}/2")]
