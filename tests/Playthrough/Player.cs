@@ -14,7 +14,7 @@ internal sealed class Player
     // Nobody buys in the moment in which the screen comes up.
     private const int FirstLook = 10;
 
-    private const int FramesBetweenTouches = 200;
+    private const int FramesBetweenTouches = 50;
 
     private static readonly Vector2 BesideTheScreen = new(-1);
     private static readonly TimeSpan LongestWindow = TimeSpan.FromMinutes(1);

@@ -22,7 +22,7 @@ public sealed class TutorialService : ITutorials, IPlayerStateInitializer, IDisp
     // The progress and everything that follows from it has settled by then.
     private const int StartFramesDelay = 2;
 
-    private const float Patience = 60;
+    private const float Patience = 10;
 
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan AutoStartDelay = TimeSpan.FromSeconds(1);

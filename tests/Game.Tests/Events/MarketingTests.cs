@@ -66,6 +66,7 @@ public sealed class MarketingTests : IDisposable
         var sounds = 0;
         _game.Signals.Subscribe<AudioSignals.PlayAudioRequest>(sound => sounds += sound.Keys.Contains(GameConstants.SOUND_PHONE_APPEAR) ? 1 : 0);
         var phone = _game.Stage.Root.AllInChildren<PhoneMarketingEventView>().Single().Node.GetInChildren<CanvasGroup>()!;
+        _game.Play(StartCooldown - 1);
         Assert.True(_game.Get<PlayerAttention>().TryCall());
         _game.Play(StartCooldown + 10);
         Assert.Equal((1, 0, 0), (_rung.Count, sounds, phone.Alpha));

@@ -11,6 +11,7 @@ using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Data.Json;
 using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Events.Marketing;
 using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
@@ -464,9 +465,12 @@ public sealed class LessonTests : IDisposable
     public void WhoHasLeftIsTaughtWhenHeIsBack()
     {
         Begin("ins1st1");
-        _game.Play(PlayBetweenLessons * 2);
+        _game.Get<ConcertService>().SetRemainTimeToConcert(600);
+        _game.Play(PlayBetweenLessons);
+        _game.Stage.Tap(Vector2.One);
+        _game.Play(11);
         _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
-        _game.Play(PlayBetweenLessons * 2);
+        _game.Play(PlayBetweenLessons + 10);
         Assert.Null(Tutorials.ActiveTutorialId);
 
         // The touch with which he comes back is heard.
@@ -480,6 +484,23 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((true, TutorialIds.Of<TutorialManagerAssign>()), (guitar.UpgradeNumber > level, Tutorials.ActiveTutorialId));
     }
 
+    /// <summary>Many only watch until the next concert, and are there for sure when they come from one.</summary>
+    [Fact]
+    public void WhoComesFromAConcertIsTaughtBeforeThePhoneRings()
+    {
+        Begin("ins1st1");
+        var concerts = _game.Get<ConcertService>();
+        _game.Play(PlayBetweenLessons);
+        concerts.AddCompletedConcerts(5);
+        concerts.FastForwardTimer();
+        _game.Play(3);
+        _game.Get<PhoneMarketingEventService>().StartNextEventCheat();
+        concerts.AddHypeToConcertProgress(concerts.TargetConcertProgress);
+        _game.Stage.Tap(Vector2.One);
+        _game.Play(7);
+        Assert.Equal(TutorialIds.Of<TutorialQuests>(), Tutorials.ActiveTutorialId);
+    }
+
     [Fact]
     public void WhatAnEarlierLessonPointedAtDoesntHurryASlowReader()
     {
@@ -491,7 +512,9 @@ public sealed class LessonTests : IDisposable
         _game.Signals.Fire<TutorialSignals.HideAll>();
         button.Destroy();
         _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
-        _game.Play(PlayBetweenLessons + 10);
+        _game.Play(PlayBetweenLessons);
+        _game.Stage.Tap(Vector2.One);
+        _game.Play(10);
         Assert.Equal(TutorialIds.Of<TutorialManagerAssign>(), Tutorials.ActiveTutorialId);
     }
 

@@ -100,7 +100,8 @@ public sealed class PlayerAttention(
     /// <summary>Whether something small may show itself now, which leaves what stands before the player alone. The next thing then waits.</summary>
     public bool TryCall()
     {
-        if (!HasPlayed)
+        // Who comes from a concert is there for sure, and may only watch from then on: the breath leaves a lesson that is due its turn.
+        if (!IsFree || !HasPlayed)
         {
             return false;
         }
