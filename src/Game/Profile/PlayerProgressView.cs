@@ -63,7 +63,13 @@ public sealed class PlayerProgressView : Component
         return card.With(view);
     }
 
-    private static Node ChooseButton(ButtonLook look) => Kit.Button(look, "chooseProgressButton").Sized(360, 132).Bottom(34);
+    // The question may come under a finger that is busy with something else.
+    private static Node ChooseButton(ButtonLook look)
+    {
+        var button = Kit.Button(look, "chooseProgressButton").Sized(360, 132).Bottom(34);
+        button.Need<Button>().IsWary = true;
+        return button;
+    }
 
     private static Node Line() => Kit.Text(TextLook.Name.Sized(38), wrap: true).Sized(390, 90);
 

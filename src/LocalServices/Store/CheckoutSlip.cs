@@ -30,6 +30,9 @@ internal sealed class CheckoutSlip(Action<bool> onAnswered) : Component, IUpdate
     {
         var slip = new CheckoutSlip(onAnswered) { _whole = new CanvasGroup() };
         slip._buy = Kit.Button(ButtonLook.Lime, "localStoreBuy").Sized(410, 140).BottomRight();
+
+        // The second half of a double click on the price agrees to nothing.
+        slip._buy.Need<Button>().IsWary = true;
         slip._cancel = Kit.Button(ButtonLook.Plum, "localStoreCancel").Sized(410, 140).BottomLeft();
         slip._panel = Kit.Frame(
             Kit.Text(TextLook.Title, "localStoreTitle").Fill(60, 16, 60, 10),

@@ -29,6 +29,28 @@ public sealed class ChooseProgressTests
         Assert.False(game.Get<IViewController>().IsViewShowing(typeof(ChooseProgressWindowPresenter)));
     }
 
+    [Theory]
+    [InlineData("progressOnServer")]
+    [InlineData("progressOnDevice")]
+    public void ABusyFingerPicksNothingBeforeThePlayerHasSeenTheQuestion(string card)
+    {
+        using var game = new GameHarness().Start();
+        game.Play(2);
+        PlayerData? chosen = null;
+        game.Signals.Subscribe<ProgressSignals.ReplacePlayerData>(signal => chosen = signal.PlayerData);
+        game.Stage.Tap(game.Stage.CanvasSize / 2);
+        game.Get<IProgressChooser>().Choose(new PlayerData(), new PlayerData { Version = 7 });
+        var came = game.Stage.Clock.Seconds;
+        while (chosen is null && game.Stage.Clock.Seconds - came < 10)
+        {
+            game.Play(0.1);
+            game.Stage.Tap(game.Stage.Root.Find(card)!.AllInChildren<Button>().Single().Node);
+        }
+
+        Assert.InRange(game.Stage.Clock.Seconds - came, 1, 4);
+        Assert.Equal(card == "progressOnServer" ? 7 : 0, chosen?.Version);
+    }
+
     /// <summary>The copies of a stand-in backend are this device's own, so there is nothing to ask.</summary>
     [Theory]
     [InlineData(7, 9, 9)]

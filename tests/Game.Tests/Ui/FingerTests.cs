@@ -21,7 +21,9 @@ using Korvalith.Game.Profile.Options;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
 using Korvalith.Game.Progression.Road;
+using Korvalith.Game.Store;
 using Korvalith.Game.Store.Shop;
+using Korvalith.Game.Tests.Store;
 using Korvalith.Game.Ui.Animations;
 using Korvalith.Game.Ui.Buttons;
 using Korvalith.Game.Ui.Prices;
@@ -45,7 +47,7 @@ public sealed class FingerTests : IDisposable
         Array.ForEach(balance.Concerts!, concert => (concert.TimeToStartConcert, concert.RequiredHype) = (100_000, 1e9));
         balance.Startup!.StartChests = [];
         balance.QuestGeneral!.QuestsPerCity = 3;
-    });
+    }, Shopper.Backend(() => 200));
 
     public FingerTests()
     {
@@ -113,6 +115,32 @@ public sealed class FingerTests : IDisposable
         }
 
         Assert.NotEqual(0, purchases);
+    }
+
+    /// <summary>The price lies where the question has its answer a moment later.</summary>
+    [Theory]
+    [MemberData(nameof(Pauses))]
+    public void NobodyAgreesToPayBeforeHeHasSeenTheQuestion(double pause)
+    {
+        _game.Ask(StoreTypes.HardCoins, "hard1");
+        var answer = Center(Question()!.AllInChildren<Button>().First().Node);
+        _game.Checkout(agrees: false);
+        var price = Shelf("HardCoins").AllInChildren<PurchaseItemButtonCommand>().Last().Node;
+        price.GetInParents<ScrollView>()!.Content.AnchoredPosition += new Vector2(0, answer.Y - Center(price).Y);
+        _game.Play(1);
+        var (place, gold, time) = (Center(price), Gold, 0.0);
+        Tap(place, pause);
+        for (; Question() is not null; time += pause)
+        {
+            Assert.Equal(gold, Gold);
+            Tap(place, pause);
+        }
+
+        Assert.InRange(time, TimeToSee, 3 + (2 * pause));
+        _game.Play(1);
+        Assert.True(Gold > gold);
+
+        Node? Question() => _game.Stage.Root.Find("CheckoutSlip");
     }
 
     [Theory]
