@@ -3,6 +3,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.Core.Utils;
+using Korvalith.Game.Data.Statistics;
 using Korvalith.Game.Data.Utils;
 using Korvalith.Game.Events;
 using Korvalith.Game.Events.Boxing;
@@ -153,6 +154,28 @@ public sealed class EventKindsTests : IDisposable
             _game.Play(0.1);
             Assert.Equal(new Currency(60), Wallet.GetCurrency(CurrencyType.Hard));
         }
+    }
+
+    [Fact]
+    public void ATaskOfThePassIsCollectedOnlyWithIt()
+    {
+        _game.AddLevel();
+        GoTo("20.10.2026");
+        var season = _game.Get<GameEventHalloweenInventory>().Models.Single();
+        _game.Get<IViewController>().ShowView<GameEventHalloweenWindowPresenter, GameEventWindowData>(new(season.Id));
+        _game.Play(1);
+        _game.Get<StatisticService>().LootBoxes.Value += 3;
+        _game.Play(0.2);
+        var row = _game.Stage.Root.AllInChildren<HalloweenGameEventTaskView>().Single(row => row.Node.Find("Unpaid") is { ActiveInHierarchy: true });
+        var collect = row.Node.Find("Collect")!;
+        Assert.False(collect.ActiveInHierarchy);
+
+        Wallet.SetWalletCurrency(CurrencyType.Hard, new Currency(80));
+        _game.Signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.EventPass, Param1 = "halloweenPass2026" });
+        _game.Play(0.2);
+        _game.Stage.Press(collect);
+        Assert.True(season.IsTaskComplete("spookyTask4"));
+        Assert.NotEmpty(_game.Get<ChestInventory>().GetModelById("epicChest")!.CurrentRewardItems);
     }
 
     [Fact]

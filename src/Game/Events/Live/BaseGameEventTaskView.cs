@@ -55,6 +55,9 @@ public abstract partial class BaseGameEventTaskView<TInventory, TSettings, TMode
 
     protected string EventId { get; private set; } = "";
 
+    /// <summary>Whether its reward can be taken now.</summary>
+    protected virtual bool CanCollect => !EventModel!.IsTaskComplete(TaskId) && EventModel.CanCollectTaskReward(TaskId);
+
     [Inject]
     public void Construct(
         TInventory inventory,
@@ -140,10 +143,9 @@ public abstract partial class BaseGameEventTaskView<TInventory, TSettings, TMode
 
     private void SwitchElementsVisibility()
     {
-        var isComplete = EventModel!.IsTaskComplete(TaskId);
-        var canCollect = !isComplete && EventModel.CanCollectTaskReward(TaskId);
+        var canCollect = CanCollect;
         _collectRewardButton.Node.SetActive(canCollect);
-        _rewardCollectedCheck.SetActive(isComplete);
+        _rewardCollectedCheck.SetActive(EventModel!.IsTaskComplete(TaskId));
         _progressGroup.SetActive(!canCollect);
     }
 

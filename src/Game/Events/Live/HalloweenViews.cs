@@ -195,6 +195,8 @@ public sealed class HalloweenGameEventTaskView : BaseGameEventTaskView<GameEvent
 
     protected override CurrencyType? ExcludedCurrency => CurrencyType.Ticket;
 
+    protected override bool CanCollect => base.CanCollect && !EventModel!.IsTaskUnpaid(TaskId);
+
     [Inject]
     public void Construct(SignalBus signals)
     {
