@@ -55,6 +55,9 @@ public class ScrollView : Component, IPointerTarget, IUpdated
     /// <summary>Off where the wheel does something else.</summary>
     public bool Wheel { get; set; } = true;
 
+    /// <summary>How much of the upper end lies under something that takes the presses.</summary>
+    public float CoveredAbove { get; set; }
+
     /// <summary>The normalised position after each frame in which the content moved.</summary>
     public Observable<Vector2> Scrolled => _scrolled;
 
@@ -86,12 +89,13 @@ public class ScrollView : Component, IPointerTarget, IUpdated
         var low = Viewport.ToLocal(new Vector3(area.Min, 0));
         var high = Viewport.ToLocal(new Vector3(area.Max, 0));
         var view = Viewport.Rect;
+        var end = view.Max - new Vector2(0, CoveredAbove);
         var way = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
             if (axis == 0 ? Horizontal : Vertical)
             {
-                way[axis] = high[axis] > view.Max[axis] ? view.Max[axis] - high[axis] : Math.Max(0, view.Min[axis] - low[axis]);
+                way[axis] = high[axis] > end[axis] ? end[axis] - high[axis] : Math.Max(0, view.Min[axis] - low[axis]);
             }
         }
 

@@ -324,6 +324,41 @@ public sealed class FingerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheShopsAwningKeepsPressesFromWhatScrolledBehindItAndScrollsAlong()
+    {
+        var scroll = Shelf("SpecialOffer").GetInParents<ScrollView>()!;
+        var (content, view) = (scroll.Content, _game.Stage.Screen.GetScreenRect(scroll.Viewport));
+        var awning = new Vector2(view.Center.X, view.Top - 50);
+        foreach (var price in content.AllInChildren<GamePriceButton>().Take(6).Select(price => price.Node))
+        {
+            content.AnchoredPosition += new Vector2(0, awning.Y - Center(price).Y);
+            _game.Play(1.5);
+            Tap(Center(price), 0.5);
+            Assert.Equal((new Currency(Rich), true), (Gold, Views.AllViewsAreClosed(ViewType.Window)));
+
+            // Whoever is led to a price finds it whole, and no list moves that shows it.
+            scroll.Reveal(price);
+            var (area, place) = (_game.Stage.Screen.GetScreenRect(price), content.AnchoredPosition);
+            Assert.Same(price, _game.Stage.Pointers.HitAt(new Vector2(area.Center.X, area.Top - 1))?.GetInParents<Button>()?.Node);
+            content.AnchoredPosition -= new Vector2(0, 100);
+            scroll.Reveal(price);
+            Assert.Equal(place - new Vector2(0, 100), content.AnchoredPosition);
+        }
+
+        var before = content.AnchoredPosition.Y;
+        _game.Stage.Pointers.Move(awning);
+        _game.Stage.Pointers.Wheel(new Vector2(0, 1));
+        _game.Play(1);
+        Assert.Equal(before - 240, content.AnchoredPosition.Y, 1f);
+        _game.Stage.Pointers.Press(awning);
+        _game.Stage.Pointers.Move(awning - new Vector2(0, 200));
+        _game.Play(0.1);
+        _game.Stage.Pointers.Release(awning - new Vector2(0, 200));
+        _game.Play(1);
+        Assert.True(content.AnchoredPosition.Y < before - 400);
+    }
+
     public static TheoryData<double> Pauses => [.. _pauses];
 
     private static TheoryData<string, double> Each(params string[] sales)

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
@@ -32,8 +33,12 @@ public sealed partial class ShopWindowPresenter
         var list = Kit.Column(30, Gap).Holding(new Node("BelowAwning").Sized(ShelfWidth, AwningHeight - Gap), FreeChestView.Build(ShelfWidth))
             .Holding([.. departments.Select(department => department.Build())]);
         view._departments = [.. list.AllInChildren<AbstractShopHolderView>()];
+
+        // Within the list, which then scrolls there too.
+        var scroll = Kit.Scroll(list).With(new ShopScrollControllerView(AwningHeight + Gap)).Holding(new Node("Awning").AcrossTop(AwningHeight).With(new TouchArea()));
+        scroll.Need<ScrollView>().CoveredAbove = AwningHeight;
         return new Node("Shop") { Components = { new Image { Color = Palette.Plum }, view } }.Fill().Holding(
-            new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight).Holding(Kit.Scroll(list).With(new ShopScrollControllerView(AwningHeight + Gap))),
+            new Node("List").Fill(0, GameLevel.BottomPanelHeight - 16, 0, GameLevel.TopPanelHeight).Holding(scroll),
             Kit.Picture("Store/awning").AcrossTop(AwningHeight, GameLevel.TopPanelHeight),
             Kit.Text(TextLook.BodyOnDark, "shopEmpty", wrap: true).Sized(800, 200).Center().Asleep().Out(out view._infoText));
     }
