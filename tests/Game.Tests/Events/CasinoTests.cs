@@ -244,6 +244,29 @@ public sealed class CasinoTests : IDisposable
     }
 
     [Fact]
+    public void NobodyTakesWhatTheDiceHaveYetToShow()
+    {
+        _game.Get<IViewController>().ShowView<DiceShooterWindowPresenter>();
+        _game.Play(1);
+        var (collect, gold) = (_game.Stage.Root.Find("Winnings")!.Find("Collect")!, _game.Has(CurrencyType.Hard));
+        Win(30);
+        _game.Play(5);
+        Win(50);
+        _game.Play(0.5);
+        _game.Stage.Press(collect);
+        Assert.Equal(gold, _game.Has(CurrencyType.Hard));
+        _game.Play(5);
+        _game.Stage.Press(collect);
+        Assert.Equal(gold + 80, _game.Has(CurrencyType.Hard));
+
+        void Win(int amount)
+        {
+            Dice.AddReward(new RewardItem("Hard", RewardTypes.Currency, new Currency(amount)));
+            _game.Signals.Fire(new DiceShooterSignals.DiceResult([1, 2, 1], 3));
+        }
+    }
+
+    [Fact]
     public void DicePayByMatchesPriceAndMultiplier()
     {
         _game.Dispose();

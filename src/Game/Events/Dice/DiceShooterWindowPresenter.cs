@@ -132,6 +132,7 @@ public sealed partial class DiceShooterWindowPresenter : AnimatedPopUpView
     private void EnableButtons(bool areEnabled)
     {
         _controls.Interactable = areEnabled;
+        _collect.ChangeInteractability(areEnabled);
         _skip.Node.SetActive(!areEnabled);
     }
 }
