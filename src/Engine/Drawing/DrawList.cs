@@ -68,6 +68,9 @@ internal sealed class DrawList(Stage stage)
 
     public Graphic At(int index) => _items[index].Graphic;
 
+    /// <summary>Whether a graphic is drawn over all that a point would hit.</summary>
+    public bool IsOnTop(Graphic graphic, Vector2 world) => _items.FindIndex(item => item.Graphic == graphic) > NextHit(world, int.MaxValue);
+
     public void Refresh()
     {
         if (_version == stage.OrderVersion)

@@ -96,6 +96,15 @@ public sealed class Pointers
     /// <summary>Leaves the present press to its button until the finger is lifted: no drag takes it away any more.</summary>
     public void KeepPress() => _isKept = true;
 
+    /// <summary>Lets the present press click nothing that lies below a picture, though the picture takes no touches itself; it can still drag.</summary>
+    public void CatchBelow(Graphic picture)
+    {
+        if (_drawing.IsOnTop(picture, Settled(Position)))
+        {
+            EndTap();
+        }
+    }
+
     public bool IsButtonDown(PointerButton button) => button == PointerButton.Left ? IsDown : _buttons.IsDown(button);
 
     public bool WasButtonPressed(PointerButton button) => button == PointerButton.Left ? Pressed : _buttons.WasPressed(button);

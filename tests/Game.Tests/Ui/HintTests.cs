@@ -1,8 +1,10 @@
 using System.Numerics;
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Ui;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Hints;
+using R3;
 
 namespace Korvalith.Game.Tests.Ui;
 
@@ -71,5 +73,56 @@ public sealed class HintTests : IDisposable
         button.Need<TextHintButtonCommand>().InitializeAvatarItem(new AvatarItemSettings { Id = "crown", RarityType = RarityTypes.Legendary }, 5);
         _world.Stage.Tap(button);
         Assert.Empty(_world.Heard);
+    }
+
+    [Fact]
+    public void ATapOnABubbleClosesItAndClicksNothingThatItHides()
+    {
+        var hint = Explain();
+        var (presses, clicks, drags) = (0, 0, 0);
+        var hidden = _world.Add(new Node("Hidden") { Components = { new TouchArea(), new Button() } }.Sized(900, 1200));
+        hidden.Need<Button>().Click.Add(() => clicks++);
+        _world.Stage.Pointers.Down(hidden).Subscribe(_ => presses++);
+        _world.Stage.Pointers.BeginDrag(hidden).Subscribe(_ => drags++);
+
+        // The second half of a double click falls on the bubble, too.
+        _world.Stage.Tap(hint.Bubble);
+        _world.Stage.Tap(hint.Bubble);
+        Assert.Equal((2, 0), (presses, clicks));
+        Assert.False(_world.Views.IsViewShowing(typeof(TopTextHintView)) && !hint.IsLeaving);
+
+        _world.Stage.Play(0.4);
+        _world.Stage.Tap(hint.Bubble);
+        Assert.Equal((3, 1), (presses, clicks));
+
+        // Whoever begins to drag there still does.
+        Explain();
+        var place = _world.Stage.Screen.GetScreenRect(hint.Bubble).Center;
+        _world.Stage.Pointers.Press(place);
+        _world.Stage.Play(0.05);
+        _world.Stage.Pointers.Move(place + new Vector2(0, 200));
+        _world.Stage.Play(0.05);
+        _world.Stage.Pointers.Release(place + new Vector2(0, 200));
+        _world.Stage.Play(0.05);
+        Assert.Equal((1, 1), (clicks, drags));
+    }
+
+    [Fact]
+    public void ABubbleTakesNoTapFromWhatLiesAboveIt()
+    {
+        var hint = Explain();
+        var clicks = 0;
+        var message = _world.Stage.Root.Find("GlobalViews")!;
+        message.Holding(new Node("Answer") { Components = { new TouchArea(), new Button() } }.Sized(900, 1200).Out(out Button answer));
+        answer.Click.Add(() => clicks++);
+        _world.Stage.Tap(hint.Bubble);
+        Assert.Equal(1, clicks);
+    }
+
+    private TopTextHintView Explain()
+    {
+        _world.Views.ShowView<TopTextHintView, BaseTextHint.Data>(new BaseTextHint.Data { TextHintType = TextHintType.CurrencyCash });
+        _world.Stage.Play(0.6);
+        return _world.Find<TopTextHintView>();
     }
 }

@@ -10,8 +10,11 @@ namespace Korvalith.Game.Ui.Hints;
 
 /// <summary>A bubble that explains something and goes at the player's next touch, wherever that falls, or with the window that it belongs to.</summary>
 [AttributeViewType(ViewType.Hint)]
-public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
+public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>, IUpdated
 {
+    // The second half of a double click falls on a bubble that is going.
+    private const float LeastSeen = 0.1f;
+
     private IViewController _viewController = null!;
     private IDisposable? _tapStream;
     private Vector2 _bubblePlace;
@@ -21,6 +24,9 @@ public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
     public Node Bubble { get; init; } = null!;
 
     public override ViewLayer ViewLayer => ViewLayer.Hint;
+
+    /// <summary>Whether a tap on the bubble is for the bubble alone, and clicks nothing that it hides.</summary>
+    protected virtual bool CatchesTaps => true;
 
     private bool IsAlone => _window is not null && !_viewController.IsViewShowing(_window);
 
@@ -40,6 +46,16 @@ public abstract class BaseHintView : BaseAnimatedView<FadeViewAnimation>
     {
         _tapStream?.Dispose();
         base.Hide();
+    }
+
+    /// <summary>It can't just stop touches: the prices below would take themselves for covered, and lists and the stage would go deaf.</summary>
+    public void Update(float seconds)
+    {
+        if (Stage.Pointers.Pressed && CatchesTaps && Node.Need<CanvasGroup>().Alpha > LeastSeen
+            && Stage.Screen.GetScreenRect(Bubble).Contains(Stage.Pointers.Position) && _viewController.AllViewsAreClosed(ViewType.Tutorial))
+        {
+            Stage.Pointers.CatchBelow(Bubble.Need<Image>());
+        }
     }
 
     protected override void InitializeAnimation()

@@ -16,6 +16,8 @@ public sealed class SpeechHintView : BaseHintViewWithInput<SpeechHintView.Data>
     private LocalizationText _title = null!;
     private Vector3 _originalPosition;
 
+    protected override bool CatchesTaps => false;
+
     public override void Show(Data data)
     {
         Node.WorldPosition = data.Position;
