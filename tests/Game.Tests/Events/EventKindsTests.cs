@@ -9,6 +9,7 @@ using Korvalith.Game.Events;
 using Korvalith.Game.Events.Boxing;
 using Korvalith.Game.Events.Live;
 using Korvalith.Game.Production.Bonuses;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Chests;
@@ -214,6 +215,21 @@ public sealed class EventKindsTests : IDisposable
         group.ItemIds = items;
         _game.Signals.Fire(dig);
         Assert.Equal(new Currency(5), Wallet.GetCurrency(CurrencyType.Ticket));
+    }
+
+    [Fact]
+    public void ATreasureHoldsNoCardsThatNobodyCanUse()
+    {
+        GoTo("12.03.2026");
+        var managers = _game.Get<ManagerInventory>();
+        Assert.Equal(["m2", "m3"], Dig());
+        managers.CreateModelById("m2")!.SetInitialState(10, 0, 0, 0, 0);
+        Assert.Equal(["m3"], Dig());
+        managers.CreateModelById("m3")!.SetInitialState(10, 0, 0, 0, 0);
+        Assert.Empty(Dig());
+
+        IEnumerable<string?> Dig() => Enumerable.Range(0, 200).Select(_ => _game.Get<GameEventPatrickService>().GeneratePatrickRewardItem()!)
+            .Where(reward => reward.RewardType == RewardTypes.Manager).Select(reward => reward.RewardId).Distinct().Order();
     }
 
     [Fact]

@@ -248,6 +248,34 @@ public sealed class ShortTermTests : IDisposable
     }
 
     [Fact]
+    public void AStepWithCardsForAManagerWhoHasLearnedAllShowsTheTalentThatItPays()
+    {
+        _game.Play(13);
+        Record(6);
+        _game.Play(5);
+        Assert.Contains("x5", Step());
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 1, SourceType.Shop));
+        _game.Get<ManagerInventory>().GetModelById("m1")!.SetInitialState(10, 0, 0, 0, 0);
+        var promise = Step();
+        Assert.DoesNotContain("x5", promise);
+        Assert.Contains(promise, text => text.EndsWith(">1</color>", StringComparison.Ordinal));
+
+        var wallet = _game.Get<CurrencyService>();
+        wallet.GetAndClearBuffer();
+        _game.Signals.Fire(new STEventSignals.CollectMilestoneReward { Param = "discs3" });
+        Assert.Equal(new Currency(1), wallet.GetAndClearBuffer()[CurrencyType.Talent]);
+
+        string[] Step()
+        {
+            _game.Get<IViewController>().HideAll();
+            _game.Play(1);
+            _game.Get<IViewController>().ShowView<STEventWindowPresenter>();
+            _game.Play(1);
+            return [.. _game.Stage.Persistent.AllInChildren<STEventMilestoneView>().ElementAt(2).Node.AllInChildren<Label>().Select(label => label.Text)];
+        }
+    }
+
+    [Fact]
     public void TheWindowGreetsOnceAndShowsStepsPrizesAndTheBoard()
     {
         var views = _game.Get<IViewController>();

@@ -2,12 +2,16 @@ using Korvalith.Engine;
 using Korvalith.Engine.Drawing;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Statistics;
+using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Ads;
+using Korvalith.Game.Store.Information;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Progression;
@@ -68,6 +72,30 @@ public sealed class ChestTests : IDisposable
         _game.Balance.General!.ChestGroupIdsWhereManagersNotFiltered = ["locked"];
         _game.Get<GeneralSettings>().ChestGroupIdsWhereManagersNotFiltered = ["locked"];
         Assert.Single(Lootboxes.GenerateRewardItems("strangers"));
+    }
+
+    /// <param name="first">The level of one common manager. The top is 10.</param>
+    /// <param name="second">The level of another.</param>
+    /// <param name="cards">How many the second one holds. The last level costs 210.</param>
+    /// <param name="isPromised">Whether the chest's window speaks of cards.</param>
+    /// <param name="expected">Whose cards come. The third common manager's studio isn't owned.</param>
+    [Theory]
+    [InlineData(1, 1, 0, true, "m1 m5")]
+    [InlineData(9, 9, 210, true, "m1 m5")]
+    [InlineData(10, 9, 209, true, "m5")]
+    [InlineData(10, 9, 210, false, "m1 m5")]
+    [InlineData(10, 10, 0, false, "m1 m5")]
+    public void CardsComeForWhoCanStillUseThemAndAreNotPromisedOnceNobodyCan(int first, int second, int cards, bool isPromised, string expected)
+    {
+        _game.Get<StudioService>().SetPurchasedStudios(["st1", "st2"]);
+        _game.Get<ManagerInventory>().CreateModelById("m1")!.SetInitialState(first, 0, 0, 0, 0);
+        _game.Get<ManagerInventory>().CreateModelById("m5")!.SetInitialState(second, cards, 0, 0, 0);
+        var drawn = Enumerable.Range(0, 40).SelectMany(_ => Lootboxes.GenerateRewardItems("commonChest")).Where(reward => reward.RewardType == RewardTypes.Manager);
+        Assert.Equal(expected, string.Join(' ', drawn.Select(reward => reward.RewardId).Distinct().Order()));
+
+        _game.Get<IViewController>().ShowView<ChestInfoWindowPresenter, ChestInfoWindowPresenter.Data>(new("commonChest", "commonChestName"));
+        _game.Play(1);
+        Assert.Equal(isPromised, _game.Stage.Persistent.AllInChildren<ManagerChestCardView>().Any());
     }
 
     [Theory]

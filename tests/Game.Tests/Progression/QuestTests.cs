@@ -10,6 +10,7 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Managers.Cards;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Songs;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Quests;
@@ -25,6 +26,8 @@ public sealed class QuestTests : IDisposable
 {
     private const string City = "longBeach";
     private const string Chest = "DailyMissionChest";
+    private const int TopLevel = 10;
+    private const int CardsForAllLevels = 556;
 
     private GameHarness _game = Begin();
 
@@ -369,6 +372,53 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void CardsGoToWhoCanStillUseThemAndNoQuestPromisesAnyOnceNobodyCan()
+    {
+        BeginWithCards(quests: 20);
+        _game.Get<StudioService>().SetPurchasedStudios(["st1", "st2", "st3"]);
+        Learn("m1");
+        Find("m5", CardsForAllLevels);
+        Find("m9", 1);
+        Win(3);
+        Assert.Contains(Promises(), reward => reward.RewardType == RewardTypes.Manager);
+        Earn();
+        Assert.Equal(["m9"], HeldRewards().Where(reward => reward.RewardType == RewardTypes.Manager).Select(reward => reward.RewardId));
+
+        Find("m9", CardsForAllLevels);
+        _game.Signals.Fire<QuestSignals.Reset>();
+        _game.Play(1);
+        Assert.All(Promises(), reward => Assert.Equal("Hard", reward.RewardId));
+    }
+
+    [Fact]
+    public void AQuestWhoseCardsNobodyCanUseAnyMoreShowsAndPaysTheTalentThatComesInstead()
+    {
+        BeginWithCards(quests: 2, isAlsoGold: false);
+        Learn("m1", TopLevel - 1);
+        Win(3);
+        Restart();
+        VisitCity();
+        Assert.All(Rows(), row => Assert.Equal(("Rarity/card_Common", true), (row.RewardIcon.Sprite?.Path, Says(row, "x5"))));
+
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Managers));
+        Find("m1", CardsForAllLevels);
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Talent, new Currency(3000));
+        _game.Signals.Fire(new ManagerSignals.UpgradeManagerRequest { Param = "m1" });
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+        _game.Play(1);
+        Assert.All(Rows(), row => Assert.Equal(("currency/Talent", true), (row.RewardIcon.Sprite?.Path, Says(row, "1"))));
+
+        var before = _game.Get<CurrencyService>().GetCurrency(CurrencyType.Talent);
+        Earn();
+        _game.Signals.Fire<RewardSignals.CollectDailyMissionReward>();
+        _game.Get<IViewController>().HideView<LootboxWindowPresenter>();
+        _game.Play(2);
+        Assert.Equal(2, (_game.Get<CurrencyService>().GetCurrency(CurrencyType.Talent) - before).ToInteger());
+
+        bool Says(QuestItemView row, string text) => row.Node.AllInChildren<Label>().Any(label => label.Text == text);
+    }
+
+    [Fact]
     public void TheBeginningAndTheEndOfAQuestAreReportedAsOne()
     {
         var events = new List<GameEvent>();
@@ -519,6 +569,40 @@ public sealed class QuestTests : IDisposable
 
     private Vector2 PlaceToCollect(string id) =>
         _game.Stage.Screen.GetScreenRect(Rows().Single(row => row.QuestId == id).Node.Find("CollectButton")!).Center;
+
+    private void BeginWithCards(int quests, bool isAlsoGold = true)
+    {
+        _game.Dispose();
+        _game = Begin(balance =>
+        {
+            balance.QuestGeneral!.QuestsPerCity = quests;
+            balance.QuestRewards =
+            [
+                new() { Id = "cards", ItemId = "Common", RewardType = RewardTypes.Manager, RewardAmount = 5, Weight = 1 },
+                .. isAlsoGold ? balance.QuestRewards! : [],
+            ];
+        });
+    }
+
+    private void Find(string manager, int cards) => _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest(manager, cards, SourceType.Shop));
+
+    private void Learn(string manager, int level = TopLevel)
+    {
+        Find(manager, 1);
+        _game.Get<ManagerInventory>().GetModelById(manager)!.SetInitialState(level, 0, 0, 0, 0);
+    }
+
+    private IEnumerable<RewardItem> Promises() => Quests.GetActiveQuestIdsInContainer(City).Select(Quests.GetQuestRewardItem);
+
+    private void Earn()
+    {
+        foreach (var id in Quests.GetActiveQuestIdsInContainer(City))
+        {
+            Quests.CompleteQuest(id);
+        }
+
+        CollectAll();
+    }
 
     private void VisitCity()
     {

@@ -61,16 +61,16 @@ public sealed class GameEventPatrickService(
             return null;
         }
 
-        var candidates = FilterUnlockedManagers(group.ItemIds);
+        var candidates = FilterUsefulManagers(group.ItemIds);
         return candidates.Length == 0 ? null : CreateReward(candidates[candidates.Select(item => item.DropWeigth * WeightFactor).ToArray().GetRandomIndexByInt()]);
     }
 
     protected override GameEventPatrickSettings[]? TableOf(GameData gameData) => gameData.gameEventPatrickSettings;
 
-    private ChestItemSettings[] FilterUnlockedManagers(IEnumerable<string> ids) =>
+    private ChestItemSettings[] FilterUsefulManagers(IEnumerable<string> ids) =>
     [
         .. ids.Select(items.GetById).OfType<ChestItemSettings>()
-            .Where(item => item.RewardType != RewardTypes.Manager || managers.IsManagerUnlocked(item.RewardId)),
+            .Where(item => item.RewardType != RewardTypes.Manager || (managers.IsManagerUnlocked(item.RewardId) && managers.CanUseCards(item.RewardId))),
     ];
 
     private RewardItem CreateReward(ChestItemSettings item)

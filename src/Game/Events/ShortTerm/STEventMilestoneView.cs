@@ -114,6 +114,10 @@ public sealed class STEventMilestoneView : BasePoolable, ISTEventRow
             var id = reward.RewardId ?? "";
             switch (reward.RewardType)
             {
+                case RewardTypes.Manager when _managers.GetModelById(id) is { IsUpgradeExist: false } learned:
+                    Spawn<CurrencyView>().Initialize(CurrencyType.Talent, learned.TalentForCards.ToDouble());
+                    Apply(STEventMilestoneSkinType.Stars);
+                    break;
                 case RewardTypes.Manager:
                     var card = Spawn<ManagerChestCardView>();
                     card.Initialize(Enum.TryParse<RarityTypes>(id, out var rarity) ? rarity : _managers.GetSettings(id)?.RarityType ?? default, reward.RewardGain.ToDouble());

@@ -70,12 +70,23 @@ public sealed class ManagerSlotService(
         Observable.Merge(managers.InventoryChanged, _slotsChanged, signals.GetStream<StudioSignals.StudioUpdated>().AsUnitObservable())
             .Select(_ => CanAssignAnyManager());
 
-    /// <summary>Somebody of that rarity whose studio is owned, or else anybody of that rarity.</summary>
+    /// <summary>Whether further cards bring the manager on. As long as everybody has something to learn, they are welcome to all.</summary>
+    public bool CanUseCards(string? managerId) =>
+        managers.GetModelById(managerId) is not { LacksCards: false } || Array.TrueForAll(managers.Models, manager => manager.IsUpgradeExist);
+
+    /// <summary>Whether cards of that rarity find somebody whom they bring on.</summary>
+    public bool CanAnybodyUseCards(RarityTypes rarity)
+    {
+        var candidates = GetCandidates(rarity);
+        return candidates.Length == 0 || Array.Exists(candidates, CanUseCards);
+    }
+
+    /// <summary>Somebody of that rarity whose studio is owned, or else anybody of that rarity. Who can't use the cards gets them only when nobody can.</summary>
     public string GetRandomUnlockedManager(RarityTypes rarity)
     {
-        string[] all = [.. table.GetItems().Where(manager => manager.RarityType == rarity).Select(manager => manager.Id)];
-        var unlocked = Array.FindAll(all, IsManagerUnlocked);
-        var candidates = unlocked.Length > 0 ? unlocked : all;
+        var all = GetCandidates(rarity);
+        var learning = Array.FindAll(all, CanUseCards);
+        var candidates = learning.Length > 0 ? learning : all;
         return candidates.Length > 0 ? candidates[SharedRandom.Range(0, candidates.Length)] : "";
     }
 
@@ -132,6 +143,13 @@ public sealed class ManagerSlotService(
     public void LoadFromPlayerState(PlayerData playerData) => SetStudioSlots(playerData.StudioSlots);
 
     public void Dispose() => _slotsChanged.Dispose();
+
+    private string[] GetCandidates(RarityTypes rarity)
+    {
+        string[] all = [.. table.GetItems().Where(manager => manager.RarityType == rarity).Select(manager => manager.Id)];
+        var unlocked = Array.FindAll(all, IsManagerUnlocked);
+        return unlocked.Length > 0 ? unlocked : all;
+    }
 
     private void UpdateActiveManagers()
     {

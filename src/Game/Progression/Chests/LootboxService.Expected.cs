@@ -52,10 +52,14 @@ public sealed partial class LootboxService
 
     private double GetAverageCount(RewardTypes rewardType, Func<string, RarityTypes?> rarityOf, RarityTypes rarity, string chestId) =>
         GroupsOf(chestId)
-            .Select(container => (Draws: container.DropItemsAmount * Math.Min(container.Chance, 1), Items: ItemsOf(container)))
+            .Select(container => (container.Id, Draws: container.DropItemsAmount * Math.Min(container.Chance, 1), Items: ItemsOf(container)))
             .Where(container => CheckAllRewardsByType(container.Items, rewardType))
             .Sum(container => container.Draws
-                * container.Items.Where(item => rarityOf(item.RewardId) == rarity).Select(item => item.AverageValue).DefaultIfEmpty().Average());
+                * LeaveOutUseless(container.Id, Array.FindAll(container.Items, item => rarityOf(item.RewardId) == rarity))
+                    .Select(item => item.AverageValue).DefaultIfEmpty().Average());
+
+    private ChestItemSettings[] LeaveOutUseless(string groupId, ChestItemSettings[] ofOneRarity) =>
+        GetAvailable(groupId, ofOneRarity) is { Length: > 0 } available && !Array.Exists(available, IsOfUse) ? [] : ofOneRarity;
 
     private double GetAverageAmount(CurrencyType currency, string chestId)
     {

@@ -40,7 +40,7 @@ public sealed partial class LootboxService(
                let container = Find(groups.GetById(groupId), $"Chest group settings <{groupId}> doesn't exist!")
                where container is not null && Drops(luck, container.Chance)
                let candidates = ItemsOf(container)
-               from item in Draw(NeedToFilterUnlockedManagers(groupId, candidates) ? FilterUnlockedManagers(candidates) : candidates, container.DropItemsAmount)
+               from item in Draw(GetAvailable(groupId, candidates), container.DropItemsAmount)
                select CreateReward(chest!, item),
         ];
     }
@@ -93,19 +93,23 @@ public sealed partial class LootboxService(
     private static bool CheckAllRewardsByType(ChestItemSettings[] candidates, RewardTypes type, string? rewardId = null) =>
         Array.TrueForAll(candidates, item => item.RewardType == type && (rewardId is null || item.RewardId == rewardId));
 
-    private static IEnumerable<ChestItemSettings> Draw(ChestItemSettings[] candidates, int count)
+    private static CurrencyType CurrencyOf(ChestItemSettings item) =>
+        item.RewardType == RewardTypes.Currency ? item.RewardId.ToEnum(CurrencyType.Nope) : CurrencyType.Nope;
+
+    /// <summary>Cards that nobody can use come only when there is nothing else.</summary>
+    private IEnumerable<ChestItemSettings> Draw(ChestItemSettings[] candidates, int count)
     {
         var left = candidates.ToList();
         for (; count > 0 && left.Count > 0; count--)
         {
-            var index = left.Select(item => item.DropWeigth * WeightSteps).ToArray().GetRandomIndexByInt();
-            yield return left[index];
-            left.RemoveAt(index);
+            var best = left.FindAll(IsOfUse) is { Count: > 0 } useful ? useful : left;
+            var item = best[best.Select(item => item.DropWeigth * WeightSteps).ToArray().GetRandomIndexByInt()];
+            yield return item;
+            left.Remove(item);
         }
     }
 
-    private static CurrencyType CurrencyOf(ChestItemSettings item) =>
-        item.RewardType == RewardTypes.Currency ? item.RewardId.ToEnum(CurrencyType.Nope) : CurrencyType.Nope;
+    private bool IsOfUse(ChestItemSettings item) => item.RewardType != RewardTypes.Manager || managerSlots.CanUseCards(item.RewardId);
 
     private ChestItemSettings[] ItemsOf(ChestContainerSettings container) =>
     [
@@ -142,6 +146,9 @@ public sealed partial class LootboxService(
                select CreateReward(chests.GetById(chestId)!, item),
         ];
     }
+
+    private ChestItemSettings[] GetAvailable(string groupId, ChestItemSettings[] candidates) =>
+        NeedToFilterUnlockedManagers(groupId, candidates) ? FilterUnlockedManagers(candidates) : candidates;
 
     private bool NeedToFilterUnlockedManagers(string groupId, ChestItemSettings[] candidates) =>
         CheckAllRewardsByType(candidates, RewardTypes.Manager) && general.ChestGroupIdsWhereManagersNotFiltered?.Contains(groupId) != true;

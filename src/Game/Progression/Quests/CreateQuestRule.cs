@@ -131,7 +131,7 @@ public sealed class CreateQuestRule(
         for (var i = 0; i < general.QuestsPerCity; i++)
         {
             var kind = Draw(inventory.GetCopyOfSettings(), quest => quest.UnlocksWithTutorial, quest => quest.Weight);
-            var reward = Draw(rewards.GetItems(), row => row.UnlocksWithTutorial, row => row.Weight);
+            var reward = Draw(Array.FindAll(rewards.GetItems(), quests.IsOfUse), row => row.UnlocksWithTutorial, row => row.Weight);
             if (kind is null || reward is null)
             {
                 return;

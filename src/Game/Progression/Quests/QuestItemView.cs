@@ -5,6 +5,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Bars;
@@ -62,10 +63,16 @@ public sealed class QuestItemView : BasePoolable
     {
         (_quests, _timeouts, _mission, _sprites, _songs) = (quests, timeouts, mission, sprites, songs);
         Life.Add(signals.GetStream<ProgressSignals.GameDataLoaded>().Subscribe(_ => Refresh()));
+
+        // The city stays open while the player is in another tab, where he may train the last one who could use the cards.
+        Life.Add(signals.GetStream<ManagerSignals.LevelUpgraded>().AsUnitObservable()
+            .Merge(signals.GetStream<ManagerSignals.ExpirienceChanged>().AsUnitObservable())
+            .Where(_ => _quest is not null)
+            .Subscribe(_ => ShowReward()));
         _locked.Click.Add(() => signals.RunEffectAnswer(texts.GetText("dailyMissionFullMessage"), Node.WorldPosition));
     }
 
-    /// <summary>Shows what the quest would pay now: cash follows the songs.</summary>
+    /// <summary>Shows what the quest would pay now: cash follows the songs, and cards the managers.</summary>
     public void ShowReward() => ShowReward(_quests.GetQuestRewardItem(QuestId));
 
     public void Initialize(string questId)

@@ -3,6 +3,7 @@ using Korvalith.Game.Core.Bootstrap;
 using Korvalith.Game.Core.Logging;
 using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Data.Utils;
+using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Progression.Road;
 using R3;
@@ -13,7 +14,13 @@ namespace Korvalith.Game.Progression.Quests;
 /// Which city offers which quests, and which quests were collected for the daily mission. A new label keeps them all.
 /// </summary>
 public sealed class QuestService(
-    UniqueQuestInventory quests, RoadToGloryService road, SongService songs, GeneralQuestSettings general, QuestRewardSettingsRegistry rewards)
+    UniqueQuestInventory quests,
+    RoadToGloryService road,
+    SongService songs,
+    ManagerSlotService managers,
+    GeneralQuestSettings general,
+    QuestRewardSettingsRegistry rewards,
+    RarityUpgradeSettingsRegistry rarities)
     : IGameService, IPlayerStateInitializer, IInitializable, IDisposable
 {
     public const int ConcertsPassedToUnlockQuests = 3;
@@ -71,11 +78,17 @@ public sealed class QuestService(
 
     public double GetQuestModifier(string? containerId) => MultiplierOf(containerId)?.GoalMultiplier ?? 1;
 
-    /// <summary>Cash follows the income of the songs until the reward is collected.</summary>
+    /// <summary>Whether the reward is money, or cards that somebody can use.</summary>
+    public bool IsOfUse(QuestRewardSettings reward) =>
+        reward.RewardType != RewardTypes.Manager || managers.CanAnybodyUseCards(reward.ItemId.ToEnum(RarityTypes.Common));
+
+    /// <summary>
+    /// Cash follows the income of the songs until the reward is collected. Cards turn into Talent if nobody can use them by then.
+    /// </summary>
     public RewardItem GetQuestRewardItem(string questId) =>
-        GetModelById(questId) is { } quest && rewards.GetItems().GetSettings(quest.RewardId) is { } reward
-            ? new RewardItem(reward, MultiplierOf(GetContainerIdByQuestId(questId))?.RewardMultiplier ?? 1, songs.LastSongIncome.ToDouble())
-            : new RewardItem();
+        GetModelById(questId) is not { } quest || rewards.GetItems().GetSettings(quest.RewardId) is not { } reward ? new RewardItem()
+        : IsOfUse(reward) ? new RewardItem(reward, MultiplierOf(GetContainerIdByQuestId(questId))?.RewardMultiplier ?? 1, songs.LastSongIncome.ToDouble())
+        : new RewardItem(nameof(CurrencyType.Talent), RewardTypes.Currency, new Currency(rarities.GetById(reward.ItemId)?.MaxManagerLevelTalentReward ?? 0));
 
     /// <returns>The quest's own id, which differs from that of its kind.</returns>
     public string? CreateQuest(string? settingId, string? containerId, string? rewardId)
