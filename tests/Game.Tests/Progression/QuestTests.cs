@@ -90,6 +90,60 @@ public sealed class QuestTests : IDisposable
         Assert.Equal((1, 1), (_game.Get<StatisticService>().QuestsCompleted.Value, HeldRewards().Count));
     }
 
+    [Fact]
+    public void TheConcertThatClosesACityStillCountsForItsQuests()
+    {
+        _game.Dispose();
+        _game = Begin(balance => balance.Quest = [new() { Id = "wins", GoalType = GoalTypes.ConcertFinish, GoalAmount = 6, Weight = 1 }]);
+        Win(16);
+        Win(5);
+        Assert.DoesNotContain(Quests.GetActiveQuests(), quest => quest.IsCompleted);
+        Win(1);
+        Assert.Equal(["neonMile", "cactusFlats"], Quests.ActiveContainerIds);
+        Assert.Equal((2, "14"), (_game.Get<StatisticService>().QuestsCompleted.Value, Assert.Single(HeldRewards()).RewardGain.ToString()));
+    }
+
+    [Theory]
+    [InlineData("neonMile", false)]
+    [InlineData("cactusFlats", true)]
+    public void ACityThatClosesWhileItWaitsForQuestsNeitherGetsNorSellsAny(string openBoard, bool staysOpen)
+    {
+        _game.Dispose();
+        _game = Begin(balance => balance.QuestGeneral!.NewQuestsTimeoutSeconds = 60);
+        Win(22);
+        VisitCity(openBoard);
+        var board = _game.Stage.Root.AllInChildren<DashboardQuestsPresenter>().Single();
+        Tap(10);
+        CollectAll("neonMile");
+        _game.Play(2);
+        Assert.Equal(!staysOpen, board.Node.Find("Wait")!.ActiveInHierarchy);
+        Win(7);
+        _game.Play(1);
+        Assert.Equal((staysOpen, staysOpen), (board.IsShown, board.Node.ActiveSelf));
+        var wallet = _game.Get<CurrencyService>();
+        var gold = wallet.GetCurrency(CurrencyType.Hard);
+        _game.Signals.Fire(new QuestSignals.PurchaseSkipContainerTimeoutRequest { Param = "neonMile" });
+        Assert.Equal(gold, wallet.GetCurrency(CurrencyType.Hard));
+        _game.Play(61);
+        Assert.Equal(["mirageValley", "cactusFlats"], Quests.ActiveContainerIds.OrderDescending());
+    }
+
+    [Fact]
+    public void AnOlderSaveWhoseClosedCitiesWaitForQuestsOrHaveSomeLosesNothingThatWasEarned()
+    {
+        _game.Dispose();
+        _game = Begin(balance => balance.QuestGeneral!.NewQuestsTimeoutSeconds = 60);
+        Win(22);
+        Timeouts.SetContainerTimeout("harbourTown");
+        Quests.CompleteQuest(Quests.CreateQuest("taps", City, "hard")!);
+        Quests.CreateQuest("taps", City, "hard");
+        Restart();
+        Assert.Equal((true, "7"), (Timeouts.ContainerHasActiveTimeout("harbourTown"), Assert.Single(HeldRewards()).RewardGain.ToString()));
+        _game.Play(61);
+        Assert.False(Timeouts.ContainerHasActiveTimeout("harbourTown"));
+        Assert.Equal(["neonMile", "cactusFlats"], Quests.ActiveContainerIds.OrderDescending());
+    }
+
     [Theory]
     [InlineData(GoalTypes.EarnCash, 5, 10_000)]
     [InlineData(GoalTypes.TapOnStudio, 5, 10)]
@@ -604,12 +658,12 @@ public sealed class QuestTests : IDisposable
         CollectAll();
     }
 
-    private void VisitCity()
+    private void VisitCity(string city = City)
     {
         _game.AddLevel();
         _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
         _game.Play(1);
-        _game.Signals.Fire(new RoadToGlorySignals.CitySelected { Param = City });
+        _game.Signals.Fire(new RoadToGlorySignals.CitySelected { Param = city });
         _game.Play(2);
     }
 
@@ -629,9 +683,9 @@ public sealed class QuestTests : IDisposable
 
     private void Collect(string id) => _game.Signals.Fire(new QuestSignals.CollectQuestRewardRequest { Param = id });
 
-    private void CollectAll()
+    private void CollectAll(string city = City)
     {
-        foreach (var id in Quests.GetActiveQuestIdsInContainer(City))
+        foreach (var id in Quests.GetActiveQuestIdsInContainer(city))
         {
             Collect(id);
         }

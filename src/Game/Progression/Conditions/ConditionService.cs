@@ -40,6 +40,8 @@ public sealed class ConditionService(ConditionsFactory factory, SignalBus signal
         return Add(goalType, id, offset, NeedToSaveGoalValue(goalType) ? goalValue : Currency.Zero, targetIds)?.CurrentProgress;
     }
 
+    public void Measure(string id) => Find(id)?.Measure();
+
     public void RemoveCondition(string id)
     {
         _zeroOffsetIds.Remove(id);

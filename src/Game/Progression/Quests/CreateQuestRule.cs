@@ -62,6 +62,14 @@ public sealed class CreateQuestRule(
 
         DropStrangers();
         var available = GetAvailableCityIds();
+        var closing = quests.ActiveContainerIds.Except(available).ToArray();
+
+        // The concert that closes a city may be the one that a quest there still wants, and the quests hear of it later.
+        foreach (var id in closing.SelectMany(quests.GetActiveQuestIdsInContainer))
+        {
+            quests.GetModelById(id)?.Measure();
+        }
+
         foreach (var id in available)
         {
             quests.AddContainer(id);
@@ -71,11 +79,19 @@ public sealed class CreateQuestRule(
             }
         }
 
-        foreach (var id in quests.ActiveContainerIds.Except(available))
+        Array.ForEach(closing, Close);
+    }
+
+    private void Close(string cityId)
+    {
+        StoreCompleted(quests.GetActiveQuestIdsInContainer(cityId).Select(quests.GetModelById).OfType<QuestModel>());
+        quests.RemoveQuestsByContainer(cityId);
+        if (quests.IsContainerActive(cityId))
         {
-            StoreCompleted(quests.GetActiveQuestIdsInContainer(id).Select(quests.GetModelById).OfType<QuestModel>());
-            quests.RemoveQuestsByContainer(id);
+            quests.RemoveContainer(cityId);
         }
+
+        timeouts.FinishContainerTimeout(cityId);
     }
 
     // Nobody could name the quests that new tables lack, nor find them again in the next game.
@@ -111,7 +127,7 @@ public sealed class CreateQuestRule(
 
     private void Refill(string containerId)
     {
-        if (timeouts.ContainerHasActiveTimeout(containerId))
+        if (!quests.IsContainerActive(containerId) || timeouts.ContainerHasActiveTimeout(containerId))
         {
             return;
         }

@@ -151,6 +151,13 @@ public sealed partial class DashboardQuestsPresenter : Component, IUpdated
             return;
         }
 
+        // It was closed while the player looked at it.
+        if (!_quests.IsContainerActive(city))
+        {
+            _signals.Fire<RoadToGlorySignals.CityDeselected>();
+            return;
+        }
+
         _title.SetCustom(texts => string.Format(CultureInfo.InvariantCulture, texts.GetText("cityQuestsWindowTitle"), texts.GetText(CityViewSetting.NameKeyOf(city))));
         var ids = _quests.GetActiveQuestIdsInContainer(city);
         if (!ids.SequenceEqual(_rows.Select(row => row.QuestId)))

@@ -61,6 +61,9 @@ public sealed class QuestModel(QuestSettings settings, string id, ConditionServi
         _progress.OnNext(TargetProgress);
     }
 
+    /// <summary>Looks how far the player is, for whoever must know before the quest hears of it.</summary>
+    public void Measure() => conditions.Measure(Id);
+
     public string GetProgressText() => $"{ToAbbreviation(CurrentProgress)}/{ToAbbreviation(TargetProgress)}";
 
     public string ToAbbreviation(Currency value) => value.ToAbbreviation(GoalType.ToCurrencyType());
