@@ -107,6 +107,24 @@ public sealed class LessonTests : IDisposable
         Assert.True(_game.Get<ManagerInventory>().GetModelById("m1")!.UpgradeNumber > 1);
     }
 
+    [Fact]
+    public void WhoHasPromotedTheFirstManagerAloneIsSparedTheLessonAboutItAndItsPriceButNotTheNext()
+    {
+        Begin("ins1st1");
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m1", 50, SourceType.Shop));
+        Give(CurrencyType.Talent, 1000);
+        Learn<TutorialManagerAssign>(Pupil.Obedient);
+        _game.Signals.Fire(new ManagerSignals.UpgradeManagerRequest { Param = "m1" });
+        var talent = _game.Get<CurrencyService>().GetCurrency(CurrencyType.Talent);
+        Assert.True(talent < new Currency(1000));
+        _game.Get<ConcertService>().AddCompletedConcerts(3);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        Learn<TutorialQuests>(Pupil.Obedient);
+        Assert.Equal(
+            (true, false, talent),
+            (Tutorials.IsTutorialPassed<TutorialManagerLevelUp>(), Tutorials.HasCompleted<TutorialManagerLevelUp>(), _game.Get<CurrencyService>().GetCurrency(CurrencyType.Talent)));
+    }
+
     [Theory]
     [InlineData(Pupil.Obedient)]
     [InlineData(Pupil.Wild)]

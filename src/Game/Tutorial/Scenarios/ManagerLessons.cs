@@ -37,6 +37,9 @@ public sealed class TutorialManagerLevelUp(SignalBus signals, GameScreenManager 
 {
     private const float DelayBetweenSteps = 0.2f;
 
+    // The lesson ends with a level that costs talent. Who has bought the first one alone needs no help with the next.
+    public override bool CanExecute => managers.GetModelById(TutorialManagerAssign.ManagerId) is not { UpgradeNumber: > 1 };
+
     public override bool CheckPrerequisites() =>
         IsScenarioCompleted<TutorialManagerAssign>()
         && screens.ActiveScreenType == ScreenType.Studio
