@@ -204,6 +204,36 @@ public sealed class ConcertShowTests : IDisposable
         Assert.Equal(1, prize.Alpha);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHearsNoCheerNeedntWaitForTheChestOfATour(bool isRestarted)
+    {
+        _world.Concerts.SetCompletedConcerts(4, []);
+        _world.Game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        _world.Begin();
+        if (!isRestarted)
+        {
+            _world.Game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Road));
+            _world.Play(1);
+        }
+
+        _world.Cheer();
+        _world.Play(0.1);
+        if (isRestarted)
+        {
+            _world.Play(10);
+            _world.KillAndRestart();
+        }
+
+        // A new game comes out of the dark.
+        _world.Play(1.1);
+        var asked = 0;
+        _world.Game.Signals.Subscribe<ChestSignals.ShowConcertChestRequest>(() => asked++);
+        _world.Game.Stage.Press(_world.Game.AddLevel().Find("TakeChest")!);
+        Assert.Equal(1, asked);
+    }
+
     [Fact]
     public void WaitingCanBeBoughtOff()
     {

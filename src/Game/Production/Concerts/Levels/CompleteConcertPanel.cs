@@ -8,6 +8,7 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Level;
 using Korvalith.Game.Ui.Presentation;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 using R3;
 
@@ -29,11 +30,13 @@ public sealed class CompleteConcertPanel : Component
     private ConcertService _concerts = null!;
     private GeneralConcertSettings _settings = null!;
     private SpriteResourcesService _sprites = null!;
+    private GameScreenManager _screens = null!;
 
     [Inject]
-    public void Construct(SpriteResourcesService sprites, SignalBus signals, ConcertService concerts, GeneralConcertSettings settings)
+    public void Construct(
+        SpriteResourcesService sprites, SignalBus signals, ConcertService concerts, GeneralConcertSettings settings, GameScreenManager screens)
     {
-        (_sprites, _signals, _concerts, _settings) = (sprites, signals, concerts, settings);
+        (_sprites, _signals, _concerts, _settings, _screens) = (sprites, signals, concerts, settings, screens);
         Life.Add(concerts.CurrentConcertStateChanged.Merge(Observable.TimerFrame(2)).Subscribe(_ => TryShow()));
     }
 
@@ -51,7 +54,7 @@ public sealed class CompleteConcertPanel : Component
         }
     }
 
-    // The cheer over the concert comes first, and the curtain hides the change.
+    // On stage the cheer over the concert comes first, and the curtain hides the change.
     private void Show()
     {
         _holder.SetActive(true);
@@ -59,7 +62,8 @@ public sealed class CompleteConcertPanel : Component
         _figure.Alpha = 1;
         _continue.Interactable = true;
         (_content.Alpha, _content.Answers) = (0, false);
-        _content.FadeTo(1, EntranceTime).SetDelay(_settings.ConcertEndDelay + (_settings.ConcertFadeDuration / 2)).OnComplete(() => _content.Answers = true);
+        var cheer = _screens.ActiveScreenType == ScreenType.Concert ? _settings.ConcertEndDelay + (_settings.ConcertFadeDuration / 2) : 0;
+        _content.FadeTo(1, EntranceTime).SetDelay(cheer).OnComplete(() => _content.Answers = true);
         _chest.Node.SetActive(true);
         _chest.Sprite = _sprites.GetRewardSprite(RewardTypes.Lootbox, _concerts.CurrentConcertSettings!.ChestId);
         _signals.Fire(new ConcertSignals.ShowLevelPanelRequest(success: true));
