@@ -125,6 +125,33 @@ public sealed class StudioScreenTests : IDisposable
         Assert.Single(said);
     }
 
+    /// <summary>A long frame lives through several ticks at once, and the price is worked out on one of them.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.2f)]
+    public void AfterEachStepTheCardNamesAsManyLevelsAsAPressBuys(float frame)
+    {
+        Give(1000);
+        Press("ins1st1", "Purchase");
+        var step = _game.Stage.Root.Find("UpgradeStep")!;
+        step.SetActive(true);
+        _game.Play(1);
+        var instrument = _game.Get<InstrumentInventory>().GetModelById("ins1st1")!;
+        foreach (var _ in Enum.GetValues<UpgradeInstrumentType>())
+        {
+            Give(1_000_000);
+            var place = _game.Stage.Screen.GetScreenRect(step).Center;
+            _game.Stage.Pointers.Press(place);
+            _game.Play(0.05);
+            _game.Stage.Pointers.Release(place);
+            _game.Stage.Play(frame, frame);
+            _game.Play(0.3);
+            var (named, level) = (TextOf("ins1st1", "Upgrade", "Text"), instrument.UpgradeNumber);
+            Press("ins1st1", "Upgrade");
+            Assert.Equal($"Upgrade +{instrument.UpgradeNumber - level}", named);
+        }
+    }
+
     [Fact]
     public void AMilestoneAnnouncesWhatTheCardGains()
     {

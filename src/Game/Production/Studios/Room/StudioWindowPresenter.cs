@@ -88,7 +88,10 @@ public sealed partial class StudioWindowPresenter : Component
         On<ProgressSignals.GameDataLoaded>(_ => PriceAnew());
     }
 
-    /// <summary>Income and prices are worked out on the ticks after a change, so the cards look a little later.</summary>
+    /// <summary>
+    /// Income and prices are worked out on the ticks after a change, so the cards look a little later, and never in the frame of the
+    /// change: in a long one the delay is over before its ticks.
+    /// </summary>
     private void FollowCards(CommonBonusesService bonuses, CurrencyService wallet)
     {
         Life.Add(Observable.Merge(
@@ -103,6 +106,7 @@ public sealed partial class StudioWindowPresenter : Component
                 BalanceOf(wallet).Where(_ => _studios.UpgradeInstrumentTypeAsObservable.CurrentValue == UpgradeInstrumentType.Max))
             .ThrottleFirstLast(_updateDelay)
             .Delay(_updateDelay)
+            .DelayFrame(1)
             .Subscribe(_ => UpdateViews()));
         Life.Add(Observable.Merge(_instruments.ModelRemoved, _instruments.ModelInitialized)
             .Select(model => model.Id)
