@@ -152,6 +152,29 @@ public sealed class StudioScreenTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(UpgradeInstrumentType.X1)]
+    [InlineData(UpgradeInstrumentType.Max)]
+    public void AnInstrumentsOwnWindowNamesThePriceThatItTakes(UpgradeInstrumentType step)
+    {
+        Give(1000);
+        Press("ins1st1", "Purchase");
+        _game.Get<StudioService>().SetUpgradeInstrumentType(step);
+        _game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Cash, Currency.Zero);
+        _game.Play(0.5);
+        Press("ins1st1", "Level");
+        _game.Play(1);
+        var card = _game.Get<IViewController>().GetActiveView<InstrumentUpgradePresenter>()!.Node.AllInChildren<InstrumentView>().Single().Node;
+        for (var press = 0; press < 3; press++)
+        {
+            Give(1000);
+            _game.Play(0.5);
+            var (named, before) = (card.Find("Upgrade")!.Find("MoneyTag")!.Need<Label>().Text, Cash);
+            _game.Stage.Press(card.Find("Upgrade")!);
+            Assert.EndsWith($">{(before - Cash).ToAbbreviation(CurrencyType.Cash)}</color>", named, StringComparison.Ordinal);
+        }
+    }
+
     [Fact]
     public void AMilestoneAnnouncesWhatTheCardGains()
     {

@@ -4,6 +4,7 @@ using Korvalith.Engine.Scene;
 using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Production.Studios;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Ui;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Windows;
@@ -25,11 +26,12 @@ public sealed class InstrumentUpgradePresenter : AnimatedPopUpWithInputView<Inst
     private InstrumentView? _card;
 
     [Inject]
-    public void Construct(InstrumentInventory instruments, StudioService studios, InstrumentBonusTable bonuses, GeneralPool pool, GameConfig config)
+    public void Construct(
+        InstrumentInventory instruments, StudioService studios, InstrumentBonusTable bonuses, CurrencyService wallet, GeneralPool pool, GameConfig config)
     {
         (_instruments, _studios, _bonuses, _pool) = (instruments, studios, bonuses, pool);
         Life.Add(SignalBus.GetStream<InstrumentSignals.BonusUnlocked>().Delay(TimeSpan.FromSeconds(config.TickTime)).Subscribe(OnBonusUnlocked));
-        Life.Add(SignalBus.GetStream<InstrumentSignals.LevelUpgraded>().Delay(TimeSpan.FromSeconds(2 * config.TickTime)).Subscribe(_ => _card?.UpdateView()));
+        FollowCard(wallet, TimeSpan.FromSeconds(2 * config.TickTime));
     }
 
     public override void Show(Data data)
@@ -45,6 +47,17 @@ public sealed class InstrumentUpgradePresenter : AnimatedPopUpWithInputView<Inst
             SpawnRows(settings, _instruments.GetModelById(data.InstrumentId)?.UpgradeNumber ?? 0);
         }
     }
+
+    /// <summary>The card looks when those in the studio do.</summary>
+    private void FollowCard(CurrencyService wallet, TimeSpan delay) => Life.Add(Observable.Merge(
+            SignalBus.GetStream<InstrumentSignals.LevelUpgraded>().AsUnitObservable(),
+            SignalBus.GetStream<InstrumentSignals.InstrumentsIncomeChanged>().AsUnitObservable(),
+            (wallet.GetCurrencyAsUnitObservable(CurrencyType.Cash) ?? Observable.Empty<Unit>())
+                .Where(_ => _studios.UpgradeInstrumentTypeAsObservable.CurrentValue == UpgradeInstrumentType.Max))
+        .ThrottleFirstLast(delay)
+        .Delay(delay)
+        .DelayFrame(1)
+        .Subscribe(_ => _card?.UpdateView()));
 
     protected override void OnEndAnimatingHide()
     {
