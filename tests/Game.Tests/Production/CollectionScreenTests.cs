@@ -10,6 +10,7 @@ using Korvalith.Game.Production.Offline;
 using Korvalith.Game.Production.Prestige;
 using Korvalith.Game.Production.Prestige.City;
 using Korvalith.Game.Production.Prestige.NewLabel;
+using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
@@ -125,6 +126,22 @@ public sealed class CollectionScreenTests : IDisposable
         _game.Play(1);
         Press<ManagerUpgradeWindowPresenter>();
         Assert.True(Views.IsViewShowing(typeof(GetMorePopupPresenter)));
+    }
+
+    [Fact]
+    public void AnOpenCardNamesWhatATapPaysAfterTheLatestSong()
+    {
+        var songs = _game.Get<SongService>();
+        songs.SetLastSongIncome(new Currency(1_000_000));
+        _game.Get<ManagerInventory>().CreateModelById("m9");
+        Views.ShowView<ManagerUpgradeWindowPresenter, ManagerUpgradeWindowPresenter.Data>(new("m9"));
+        _game.Play(1);
+        Assert.Equal(["Every concert tap also earns 10 cash", "Every concert tap also earns 30 cash"], Promises());
+        songs.SetLastSongIncome(new Currency(2_000_000));
+        Assert.Equal(["Every concert tap also earns 20 cash", "Every concert tap also earns 60 cash"], Promises());
+
+        string[] Promises() => [.. Views.GetActiveView<ManagerUpgradeWindowPresenter>()!.Node.AllInChildren<ManagerBonusView>()
+            .SelectMany(row => row.Node.AllInChildren<Label>()).Select(label => label.Text).Where(text => text.Contains("tap", StringComparison.Ordinal))];
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Korvalith.Game.Data.Registries;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Ui.Pools;
 using Korvalith.Game.Ui.Presentation;
+using R3;
 
 namespace Korvalith.Game.Production.Managers.Cards;
 
@@ -19,8 +20,13 @@ public sealed partial class ManagerBonusView : BasePoolable
     private ManagerBonusText _text = null!;
 
     [Inject]
-    public void Construct(ManagerBonusesSettingsRegistry bonuses, AbilitySettingsRegistry abilities, ViewConfig viewConfig, SongService songs) =>
+    public void Construct(ManagerBonusesSettingsRegistry bonuses, AbilitySettingsRegistry abilities, ViewConfig viewConfig, SongService songs)
+    {
         (_bonuses, _abilities, _text) = (bonuses, abilities, new ManagerBonusText(viewConfig, songs));
+
+        // Some bonuses pay a share of the latest song.
+        Life.Add(songs.LastSongIncomeProperty.Where(_ => Node.ActiveInHierarchy).Subscribe(_ => _description.Refresh()));
+    }
 
     /// <param name="bonusId">Names the texts.</param>
     /// <param name="manager">None for a card that isn't owned, which shows the first level.</param>
