@@ -233,6 +233,30 @@ public sealed class StudioScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheHandOfANewLabelPointsAtTheFirstInstrumentAlsoAfterALookIntoTheNextStudio()
+    {
+        var arrows = _game.Stage.Root.AllInChildren<SwitchStudioButtonCommand>().Select(arrow => arrow.Node).ToArray();
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        Give(1000);
+        _game.Play(3);
+        Assert.Equal(["ins1st1"], PointedAt());
+        for (var look = 0; look < 2; look++)
+        {
+            _game.Stage.Press(arrows[1]);
+            _game.Play(1);
+            Assert.Empty(PointedAt());
+            _game.Stage.Press(arrows[0]);
+            _game.Play(3);
+            Assert.Equal(["ins1st1"], PointedAt());
+        }
+
+        Press("ins1st1", "Purchase");
+        Assert.Empty(PointedAt());
+
+        IEnumerable<string?> PointedAt() => Cards.Where(card => card.Node.Find("Glow")!.ActiveInHierarchy).Select(card => card.Id);
+    }
+
+    [Fact]
     public void TapsEarnInOwnStudiosOnly()
     {
         var before = Cash;

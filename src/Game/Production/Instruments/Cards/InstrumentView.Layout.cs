@@ -44,7 +44,7 @@ public sealed partial class InstrumentView
             text,
             new Node("Beam") { Components = { new ClipRect() }, Children = { flare } }.Fill(10),
             view.Lock(),
-            PrestigeGlowHint.Build(view)).With(
+            PrestigeGlowHint.Build(view).Out(out view._hint)).With(
             new InstrumentDecorationView([.. FrameLooks.Select(Decoration)], view._pricePanel, pattern, frame),
             view._animation = new InstrumentAnimationView
             {

@@ -54,6 +54,7 @@ public sealed partial class InstrumentView : BasePoolable
     private TierStarsView _stars = null!;
     private InstrumentAnimationView _animation = null!;
     private InstrumentRhythm _rhythm = null!;
+    private PrestigeGlowHint _hint = null!;
     private PanelWithPriceView _pricePanel = null!;
     private PurchaseInstrumentButtonCommand _purchase = null!;
     private ButtonWithPriceView _purchasePrice = null!;
@@ -92,6 +93,7 @@ public sealed partial class InstrumentView : BasePoolable
         _settings = _instruments.GetSettings(instrumentId);
         _model = _instruments.GetModelById(instrumentId);
         _cardButton.Interactable = _model is not null;
+        _hint.UpdateView();
         if (_settings is null)
         {
             return;

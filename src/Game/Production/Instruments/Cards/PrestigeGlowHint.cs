@@ -46,12 +46,10 @@ public sealed class PrestigeGlowHint(Node effectHolder, InstrumentView instrumen
         }
     }
 
-    // The card gets its instrument after it woke up.
-    protected override void OnStarted() => UpdateView();
-
     protected override void OnDestroyed() => _hand?.Kill();
 
-    private void UpdateView()
+    /// <summary>Also for a card that got another instrument.</summary>
+    public void UpdateView()
     {
         var isWanted = IsWanted;
         if (isWanted == effectHolder.ActiveSelf)
