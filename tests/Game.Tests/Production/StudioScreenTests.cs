@@ -473,6 +473,32 @@ public sealed class StudioScreenTests : IDisposable
         Assert.Equal(lit == 0 ? 6 : 6 - lit, icons.Count(icon => icon.Sprite == looks[lit == 0 ? tier : tier - 1].StarIcon));
     }
 
+    [Fact]
+    public void ANewStarFlashesWhiteAndTheOthersStayCalm()
+    {
+        Give(1_000_000);
+        Press("ins1st1", "Purchase");
+        var instrument = _game.Get<InstrumentInventory>().GetModelById("ins1st1")!;
+        var stars = Part("ins1st1", "Stars").AllInChildren<Image>().ToArray();
+        for (var milestone = 0; milestone < 2; milestone++)
+        {
+            instrument.IncreaseUpgradeNumber(instrument.MilestoneNextLevel - instrument.UpgradeNumber - 1);
+            _game.Play(1);
+            Press("ins1st1", "Upgrade");
+            var (light, size) = (new float[stars.Length], new float[stars.Length]);
+            for (var frame = 0; frame < 25; frame++)
+            {
+                light = [.. stars.Zip(light, (star, most) => Math.Max(star.Look.Brighten, most))];
+                size = [.. stars.Zip(size, (star, most) => Math.Max(star.Node.LocalScale.X, most))];
+                _game.Stage.Play(0.01, 0.01f);
+            }
+
+            Assert.All(light.Index(), star => Assert.Equal(star.Index == milestone ? 1 : 0, star.Item, 0.05f));
+            Assert.All(size.Index(), star => Assert.Equal(star.Index == milestone ? 1.2f : 1, star.Item, 0.01f));
+            Assert.All(stars, star => Assert.Equal((Look.Normal, Vector3.One), (star.Look, star.Node.LocalScale)));
+        }
+    }
+
     private void Open()
     {
         _game.AddLevel();

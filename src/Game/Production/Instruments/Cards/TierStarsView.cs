@@ -52,9 +52,17 @@ public sealed class TierStarsView(Image[] icons) : Component
             if (Paint(icons[i], i < lit ? current : previous) && i < lit && !dontUseFx)
             {
                 _fx[i]?.Complete();
-                _fx[i] = icons[i].Node.PunchScale(new Vector3(BlinkScale), BlinkTime, vibrato: 1);
+                _fx[i] = Blink(icons[i]);
             }
         }
+    }
+
+    /// <summary>Swells and turns white, and back.</summary>
+    private static Tween Blink(Image star)
+    {
+        return Tweens.Float(star, () => 0, Show, 1, BlinkTime / 2).SetLoops(2, LoopKind.Yoyo);
+
+        void Show(float light) => (star.Look, star.Node.LocalScale) = (new Look(0, light), new Vector3(1 + (BlinkScale * light)));
     }
 
     /// <returns>Whether the star looks different now.</returns>
