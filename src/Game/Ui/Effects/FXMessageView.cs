@@ -93,7 +93,7 @@ public sealed class FXMessageView(Label textComponent) : BaseEffect
     {
         if (Node.GetInParents<CanvasScaler>() is { } scaler)
         {
-            _canvasWidth = scaler.Reference.X;
+            _canvasWidth = scaler.Node.Size.X;
         }
         else
         {

@@ -30,6 +30,16 @@ public sealed class FXMessageTests : IDisposable
         Assert.InRange(_effects.PlaceOf(Text()).X + (Text().Size.X / 2), 400, (1125 / 2) - 10);
     }
 
+    [Theory]
+    [InlineData(1125, 480)]
+    [InlineData(1827, 830)]
+    public void ATapsIncomeRisesAboveTheFingerInWindowsOfAnyShape(float width, float x)
+    {
+        _effects.World.Stage.Resize(new(width, 2436));
+        Send("+5", FXLayer.Screen, x);
+        Assert.Equal(x, _effects.PlaceOf(Text()).X, 15f);
+    }
+
     [Fact]
     public void ATextThatIsTooWideShrinksUntilTheCanvasHoldsItAll()
     {
