@@ -8,10 +8,11 @@ public class InventoryTests
     private readonly Adapter _adapter = new([new AvatarItemSettings { Id = "a" }, new AvatarItemSettings { Id = "b" }]);
     private readonly Inventory _inventory;
     private readonly List<string> _events = [];
+    private string? _spoiled;
 
     public InventoryTests()
     {
-        _inventory = new Inventory(settings => new Model(settings), _adapter);
+        _inventory = new Inventory(settings => settings.Id == _spoiled ? throw new InvalidOperationException("no use") : new Model(settings), _adapter);
         _inventory.ModelAdded.Subscribe(model => _events.Add($"+{model.Id}{model.Level}"));
         _inventory.ModelInitialized.Subscribe(model => _events.Add($"={model.Id}{model.Level}"));
         _inventory.ModelRemoved.Subscribe(model => _events.Add($"-{model.Id}{(model.IsDisposed && !_inventory.ContainsModel(model.Id) ? "" : "!")}"));
@@ -43,6 +44,20 @@ public class InventoryTests
         _adapter.UpdateGameData(new GameData { AvatarItems = [new AvatarItemSettings { Id = "gone" }] });
         _inventory.LoadFromPlayerState(saved);
         Assert.Equal(3, _inventory.GetModelById("gone")?.Level);
+    }
+
+    [Theory]
+    [InlineData("a", 1)]
+    [InlineData(null, -1)]
+    public void ARecordThatFailsCostsNoOtherAnythingAndIsSavedAsItWasUntilAReset(string? spoiled, int level)
+    {
+        _spoiled = spoiled;
+        _inventory.LoadFromPlayerState(new PlayerData { AvatarItems = [Saved("a", level), Saved("b", 2)] });
+        Assert.Equal("Inventory: b, ", _inventory.ToString());
+        Assert.Equal([("b", 2), ("a", level)], SavedNow());
+
+        _inventory.ResetInventory();
+        Assert.Empty(SavedNow());
     }
 
     [Fact]
@@ -91,6 +106,13 @@ public class InventoryTests
         Assert.Equal(["+a0", "+b0", "-a", "-b"], _events);
     }
 
+    private IEnumerable<(string?, int)> SavedNow()
+    {
+        var saved = new PlayerData();
+        _inventory.SaveToPlayerState(saved);
+        return saved.AvatarItems.Select(item => (item.Id, item.Level));
+    }
+
     private static AvatarItemData Saved(string id, int level) => new() { Id = id, Level = level };
 
     private sealed class Model(AvatarItemSettings settings) : IModel
@@ -116,6 +138,7 @@ public class InventoryTests
 
         public override AvatarItemData ModelToSaveData(Model model) => new() { Id = model.Id, Level = model.Level };
 
-        public override void SaveDataToModel(Model model, AvatarItemData saveData) => model.Level = saveData.Level;
+        public override void SaveDataToModel(Model model, AvatarItemData saveData) =>
+            model.Level = saveData.Level >= 0 ? saveData.Level : throw new InvalidOperationException("no use");
     }
 }

@@ -1,4 +1,5 @@
 using Korvalith.Engine.Platform;
+using Korvalith.Game.Core.Logging;
 using R3;
 
 namespace Korvalith.Game.Data.Inventories;
@@ -15,7 +16,7 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
     private readonly Func<TSettings, string, TModel> _factory;
     private readonly IInventoryAdapter<TModel, TSettings, TSaveData> _dataAdapter;
     private readonly List<TModel> _models = [];
-    private readonly List<TSaveData> _unknown = [];
+    private readonly List<TSaveData> _unread = [];
     private readonly Subject<TModel> _added = new();
     private readonly Subject<TModel> _initialized = new();
     private readonly Subject<TModel> _removed = new();
@@ -69,6 +70,7 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
 
     public TModel? ResolveModelById(string? modelId) => GetModelById(modelId) ?? CreateModelById(modelId);
 
+    /// <returns>Nothing where the tables lack the settings, or hold some that no model can be made from.</returns>
     public TModel? CreateModelById(string? modelId)
     {
         var settings = SettingsOfModel(modelId);
@@ -83,9 +85,14 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
             return null;
         }
 
-        var model = _factory(settings, modelId);
-        _models.Add(model);
-        _added.OnNext(model);
+        TModel? model = null;
+        Try(modelId, () => model = _factory(settings, modelId));
+        if (model is not null)
+        {
+            _models.Add(model);
+            _added.OnNext(model);
+        }
+
         return model;
     }
 
@@ -101,7 +108,7 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
 
     public void ResetInventory()
     {
-        _unknown.Clear();
+        _unread.Clear();
         foreach (var model in Models)
         {
             RemoveModel(model.Id);
@@ -125,9 +132,9 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
 
     public TSaveData[] GetCurrentData() => [.. _models.Select(_dataAdapter.ModelToSaveData)];
 
-    /// <summary>What today's tables lack is the player's all the same, and goes on when they have it again.</summary>
+    /// <summary>What today's tables lack or spoil is the player's all the same, and goes on when they are right again.</summary>
     public void SaveToPlayerState(PlayerData playerData) =>
-        _dataAdapter.SaveToPlayerData(playerData, [.. GetCurrentData(), .. _unknown.Where(record => !ContainsModel(record.Id))]);
+        _dataAdapter.SaveToPlayerData(playerData, [.. GetCurrentData(), .. _unread.Where(record => !ContainsModel(record.Id))]);
 
     public void LoadFromPlayerState(PlayerData playerData) => LoadFromData(_dataAdapter.GetSaveDataFromPlayerData(playerData));
 
@@ -143,14 +150,9 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
         ResetInventory();
         foreach (var record in records)
         {
-            if (ResolveModelById(record.Id) is { } model)
+            if (!TryLoad(record) && !string.IsNullOrEmpty(record.Id))
             {
-                _dataAdapter.SaveDataToModel(model, record);
-                _initialized.OnNext(model);
-            }
-            else if (!string.IsNullOrEmpty(record.Id))
-            {
-                _unknown.Add(record);
+                _unread.Add(record);
             }
         }
     }
@@ -159,4 +161,35 @@ public abstract class AbstractInventory<TModel, TSettings, TSaveData> : IInvento
 
     /// <summary>The settings that a model of this id is made from.</summary>
     protected virtual TSettings? SettingsOfModel(string? modelId) => GetSettings(modelId);
+
+    private bool TryLoad(TSaveData record)
+    {
+        if (ResolveModelById(record.Id) is not { } model)
+        {
+            return false;
+        }
+
+        if (!Try(record.Id, () => _dataAdapter.SaveDataToModel(model, record)))
+        {
+            RemoveModel(record.Id);
+            return false;
+        }
+
+        _initialized.OnNext(model);
+        return true;
+    }
+
+    private bool Try(string? id, Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception problem)
+        {
+            new Log().PlayerData().Custom($"{GetType().Name} can't make {id}: {problem}").PrintError(assert: true);
+            return false;
+        }
+    }
 }
