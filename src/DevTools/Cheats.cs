@@ -174,7 +174,7 @@ public sealed partial class Cheats(IContainer game, SignalBus signals, CheatServ
             }
 
             var level = instrument.UpgradeNumber;
-            instrument.IncreaseUpgradeNumber(instrument.MaxInstrumentsLevel - level);
+            instrument.IncreaseUpgradeNumber(Math.Max(instrument.MaxInstrumentsLevel - level, 0));
             signals.Fire(new InstrumentSignals.LevelUpgraded(settings.Id, level, instrument.UpgradeNumber));
         }
 

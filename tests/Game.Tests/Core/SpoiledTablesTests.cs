@@ -1,6 +1,12 @@
+using Korvalith.DevTools;
+using Korvalith.Engine.Composition;
 using Korvalith.Engine.Ui;
+using Korvalith.Game.Production.Instruments;
+using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Ui.Prices;
 
 namespace Korvalith.Game.Tests.Core;
 
@@ -47,6 +53,66 @@ public sealed class SpoiledTablesTests
         Assert.Equal(before.Select(manager => manager.Id == "m4" ? manager with { Cards = manager.Cards + 1 } : manager), Team(game));
         Assert.True(game.Get<ManagerSlotService>().IsManagerActive("m3"));
         game.Dispose();
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(0)]
+    public void AnInstrumentAboveTheHighestLevelOfTheTablesStaysThereAndNoFurtherOneIsSold(int highest)
+    {
+        const string drums = "ins1st1";
+        var game = new GameHarness(_ => { });
+        game.AddLevel();
+        game.Start();
+        game.Get<CurrencyService>().SetWalletCurrency(CurrencyType.Cash, new Currency(1_000_000_000_000));
+        game.Signals.Fire(new InstrumentSignals.PurchaseInstrumentRequest { Param = drums });
+        game.Get<InstrumentInventory>().GetModelById(drums)!.SetInitialState(30);
+        game.Play(6);
+
+        game.Balance.General!.MaxInstrumentsLevel = highest;
+        game = game.Restart();
+        game.Play(1);
+        var sold = new List<int>();
+        game.Signals.Subscribe<InstrumentSignals.LevelUpgraded>(upgrade => sold.Add(upgrade.NewLevel - upgrade.OldLevel));
+        foreach (var step in Enum.GetValues<UpgradeInstrumentType>())
+        {
+            game.Signals.Fire(new InstrumentSignals.UpgradeTypeChanged { Param = step });
+            game.Play(0.5);
+            Assert.Empty(Prices());
+            game.Signals.Fire(new InstrumentSignals.UpgradeRequest { Param = drums });
+        }
+
+        Assert.Empty(sold);
+        Assert.Equal(30, Level());
+
+        // Tables may also come while somebody plays.
+        game.Signals.Fire(new InstrumentSignals.UpgradeTypeChanged { Param = UpgradeInstrumentType.X10 });
+        game.Play(0.5);
+        foreach (var (next, expected) in new[] { (500, 40), (43, 43) })
+        {
+            TakeTables(next);
+            Assert.Single(Prices()).Press();
+            Assert.Equal(expected, Level());
+            game.Play(1);
+        }
+
+        Assert.Empty(Prices());
+        TakeTables(highest);
+        game.Get<IContainer>().Instantiate<Cheats>().All.Single(cheat => cheat.Name == "Buy and upgrade everything").Run([]);
+        Assert.Equal(43, Level());
+        Assert.Empty(game.Problems);
+        game.Dispose();
+
+        void TakeTables(int highest)
+        {
+            game.Balance.General!.MaxInstrumentsLevel = highest;
+            game.Signals.Fire(new ProgressSignals.GameDataLoaded(game.Balance));
+        }
+
+        int Level() => game.Get<InstrumentInventory>().GetModelById(drums)!.UpgradeNumber;
+
+        IEnumerable<Button> Prices() => game.Stage.Root.AllInChildren<InstrumentView>().Single(card => card.Id == drums).Node.AllInChildren<Button>()
+            .Where(button => button.Node.ActiveInHierarchy && button.Node.Get<ButtonWithPriceView>() is not null);
     }
 
     private static RewardItem Card(string manager) => new(manager, RewardTypes.Manager, Currency.One);

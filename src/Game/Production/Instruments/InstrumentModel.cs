@@ -40,18 +40,11 @@ public sealed class InstrumentModel(InstrumentSettings settings, GeneralSettings
 
     public IReadOnlyList<LevelBonus> AcquiredBonuses { get; private set; } = [];
 
-    public void SetInitialState(int level)
-    {
-        UpgradeNumber = 0;
-        IncreaseUpgradeNumber(level);
-    }
+    /// <summary>A level once reached holds, even if today's tables end below it.</summary>
+    public void SetInitialState(int level) => SetLevel(Math.Max(level, Const.DefaultLevel));
 
-    public void IncreaseUpgradeNumber(int count)
-    {
-        UpgradeNumber = Math.Clamp(UpgradeNumber + count, Const.DefaultLevel, MaxInstrumentsLevel);
-        UpdateMilestones();
-        AcquiredBonuses = [.. settings.LevelBonus.Where(bonus => bonus.BonusLevel != Const.DefaultLevel && bonus.BonusLevel <= UpgradeNumber)];
-    }
+    public void IncreaseUpgradeNumber(int count) =>
+        SetLevel(Math.Clamp(UpgradeNumber + count, Const.DefaultLevel, Math.Max(MaxInstrumentsLevel, UpgradeNumber)));
 
     public void SetIncome(Currency income) => IncomePerSecond = income;
 
@@ -65,6 +58,13 @@ public sealed class InstrumentModel(InstrumentSettings settings, GeneralSettings
 
     public void Dispose()
     {
+    }
+
+    private void SetLevel(int level)
+    {
+        UpgradeNumber = level;
+        UpdateMilestones();
+        AcquiredBonuses = [.. settings.LevelBonus.Where(bonus => bonus.BonusLevel != Const.DefaultLevel && bonus.BonusLevel <= UpgradeNumber)];
     }
 
     private void UpdateMilestones()

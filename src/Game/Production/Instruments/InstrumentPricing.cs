@@ -10,7 +10,7 @@ public sealed class InstrumentPricing(CurrencyService currencies, StudioService 
     {
         var settings = instrument.Settings;
         var level = instrument.UpgradeNumber;
-        var levels = Math.Min(Math.Max(WantedLevels(settings, level), 1), general.MaxInstrumentsLevel - level);
+        var levels = Math.Min(Math.Max(WantedLevels(settings, level), 1), Math.Max(general.MaxInstrumentsLevel - level, 0));
         var price = levels > 0
             ? GameDataHelper.CalculateInstrumentUpgradePrice(settings.NextUpgradePriceModifier, settings.PurchasePrice, level, levels)
             : Currency.Zero;

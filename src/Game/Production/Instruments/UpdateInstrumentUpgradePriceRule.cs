@@ -19,6 +19,9 @@ public sealed class UpdateInstrumentUpgradePriceRule(
         instruments.InventoryChanged.Subscribe(_ => MarkDue());
         studios.UpgradeInstrumentTypeAsObservable.Subscribe(_ => MarkDue());
         currencies.GetCurrencyAsUnitObservable(general.InstrumentUpgradeCurrencyType)?.Subscribe(_ => OnBalanceChanged());
+
+        // New tables may move the highest level, and the cards look at once.
+        signals.Subscribe<ProgressSignals.GameDataLoaded>(UpdateNow);
     }
 
     protected override void Update()
