@@ -4,6 +4,7 @@ using Korvalith.Engine.Ui;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Instruments.Cards;
 using Korvalith.Game.Production.Managers;
+using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Ui.Prices;
@@ -113,6 +114,29 @@ public sealed class SpoiledTablesTests
 
         IEnumerable<Button> Prices() => game.Stage.Root.AllInChildren<InstrumentView>().Single(card => card.Id == drums).Node.AllInChildren<Button>()
             .Where(button => button.Node.ActiveInHierarchy && button.Node.Get<ButtonWithPriceView>() is not null);
+    }
+
+    [Fact]
+    public void OfACurrencyOrAStudioNamedTwiceTheFirstCounts()
+    {
+        using var game = new GameHarness(balance =>
+        {
+            balance.Startup!.CurrencyAmounts = [.. balance.Startup.CurrencyAmounts, new() { Type = CurrencyType.Cash, Amount = 7 }];
+            balance.Studios = [.. balance.Studios!, new() { Id = "st1" }];
+        }).Start();
+        var wallet = game.Get<CurrencyService>();
+        Assert.Equal(25_000, wallet.GetCurrency(CurrencyType.Cash).ToInteger());
+
+        wallet.SetWalletCurrency(CurrencyType.Cash, new Currency(1_000_000_000_000_000));
+        foreach (var id in game.Get<StudioService>().GetInstrumentsIdsForStudio("st1"))
+        {
+            game.Signals.Fire(new InstrumentSignals.PurchaseInstrumentRequest { Param = id });
+            game.Get<InstrumentInventory>().GetModelById(id)!.SetInitialState(24);
+            game.Signals.Fire(new InstrumentSignals.UpgradeRequest { Param = id });
+        }
+
+        Assert.Equal(["studioIncome25"], game.Get<StudioService>().StudiosBonuses["st1"]);
+        Assert.Empty(game.Problems);
     }
 
     private static RewardItem Card(string manager) => new(manager, RewardTypes.Manager, Currency.One);

@@ -416,7 +416,7 @@ public sealed class DataManager : IGameDataInitialize, IDisposable
 
     private PlayerData CreateNewGame()
     {
-        var wallet = _startup.CurrencyAmounts.ToDictionary(start => start.Type, start => ToStoredAmount(start).ToString());
+        var wallet = _startup.CurrencyAmounts.DistinctBy(start => start.Type).ToDictionary(start => start.Type, start => ToStoredAmount(start).ToString());
         return new PlayerData
         {
             Wallet = wallet,

@@ -27,6 +27,7 @@ public sealed class UpdateStudiosBonusesRule(
     {
         studios.SetStudioBonuses(studioTable.GetItems()
             .Where(studio => studios.IsStudioPurchased(studio.Id))
+            .DistinctBy(studio => studio.Id)
             .ToDictionary(studio => studio.Id, GetBonuses));
         signals.Fire<StudioSignals.BonusesUpdated>();
     }
