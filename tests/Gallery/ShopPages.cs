@@ -63,6 +63,19 @@ internal sealed class CrewPackPage : IGalleryPage
     public void Build(Stage stage) => ShopPage.Show(stage).Resolve<RandomGroupStoreSlotInventory>().GetModelById("bundleSlot")!.Refresh();
 }
 
+/// <summary>The same pack for somebody who holds all cards that this manager's levels cost.</summary>
+internal sealed class CrewPackWithoutUsePage : IGalleryPage
+{
+    public string Name => "shop-crew-pack-enough";
+
+    public void Build(Stage stage)
+    {
+        var game = ShopPage.Show(stage);
+        game.Resolve<ManagerInventory>().ResolveModelById("m2")!.SetInitialState(9, 929, 0, 0, 0);
+        game.Resolve<RandomGroupStoreSlotInventory>().GetModelById("bundleSlot")!.Refresh();
+    }
+}
+
 /// <summary>Cards and clothes, some of them sold.</summary>
 internal sealed class ShopSoldPage : IGalleryPage
 {
@@ -188,7 +201,7 @@ internal sealed class CloverOfferPage : IGalleryPage
 }
 
 /// <summary>The offer of a chest, of a single piece and of a single manager, and the one for an ad.</summary>
-internal abstract class GameOfferPage(string name, string offerId, bool hasNoAds = false, bool hasLearned = false) : IGalleryPage
+internal abstract class GameOfferPage(string name, string offerId, bool hasNoAds = false) : IGalleryPage
 {
     public string Name => name;
 
@@ -196,11 +209,6 @@ internal abstract class GameOfferPage(string name, string offerId, bool hasNoAds
     {
         var game = StudioPage.Show(stage);
         game.Resolve<SignalBus>().Fire(new ProgressSignals.LoadPlayerData(new PlayerData { PurchasedStudios = ["st1"], HasNoAdsStatus = hasNoAds }));
-        if (hasLearned)
-        {
-            ShopLearnedPage.LearnAll(game);
-        }
-
         game.Resolve<IAdsHandler>().Init();
         game.Resolve<GameOfferService>().TryStart("gallery", offerId, 0, 0);
         Engine.Motion.Tweens.Delayed(
@@ -213,8 +221,6 @@ internal sealed class ChestOfferPage() : GameOfferPage("offer-chest", "firstStep
 internal sealed class PieceOfferPage() : GameOfferPage("offer-piece", "goldCrown");
 
 internal sealed class ManagerOfferPage() : GameOfferPage("offer-manager", "starDeal");
-
-internal sealed class LearnedManagerOfferPage() : GameOfferPage("offer-manager-learned", "starDeal", hasLearned: true);
 
 internal sealed class AdOfferPage() : GameOfferPage("offer-ad", "adGift");
 

@@ -136,6 +136,34 @@ public sealed class HonestShopTests : IDisposable
     }
 
     [Fact]
+    public void ClothesWonWhileTheyLieInTheShopAreNotSold()
+    {
+        var (card, piece) = (Card("shopClothes1"), _game.Get<RandomItemStoreSlotInventory>().GetModelById("clothesSlot1")!.Rewards.Single().ItemId);
+        Assert.NotEmpty(card.AllInChildren<GamePriceButton>());
+        _game.Signals.Fire(new RewardSignals.ApplyRewardRequest([new RewardItem(piece, RewardTypes.AvatarItem)], SourceType.LocalShop));
+        Assert.Empty(card.AllInChildren<GamePriceButton>());
+        Touch(card);
+        Assert.False(Views.IsViewShowing(typeof(ClothesPurchaseInfoWindowPresenter)));
+    }
+
+    [Fact]
+    public void APackSaysThatItsCardIsOfNoUse()
+    {
+        var slot = _game.Get<RandomGroupStoreSlotInventory>().GetModelById("bundleSlot")!;
+        while (slot.GroupId != "crewBundle")
+        {
+            slot.Refresh();
+        }
+
+        var manager = Managers.GetModelById("m2")!;
+        manager.SetInitialState(TopLevel - 1, 0, 0, 0, 0);
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m2", manager.MaxExperienceNumber - 1, SourceType.LocalShop));
+        Assert.Contains("Barnaby Fuzzx1", string.Concat(Texts(Card("bundle"))));
+        _game.Signals.Fire(new ManagerSignals.PurchaseManagerRequest("m2", 1, SourceType.LocalShop));
+        Assert.Contains("Barnaby FuzzEnough cards!", string.Concat(Texts(Card("bundle"))));
+    }
+
+    [Fact]
     public void AContractIsForSaleAgainAsSoonAsItIsOver()
     {
         var price = Card("contractHard").AllInChildren<ButtonWithPriceView>().Single().Node;

@@ -1,5 +1,6 @@
 using Korvalith.Engine.Drawing;
 using Korvalith.Engine.Scene;
+using Korvalith.Engine.Settings;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
@@ -9,11 +10,14 @@ using Korvalith.Game.Production.Managers;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Progression.Chests;
+using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Offers;
 using Korvalith.Game.Ui.Commands;
+using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
+using Korvalith.LocalServices.Store;
 
 namespace Korvalith.Game.Tests.Store;
 
@@ -254,6 +258,70 @@ public sealed class OfferTests : IDisposable
         string? Next() => _game.Get<GameOfferChooser>().GetNext()?.OfferId;
     }
 
+    [Theory]
+    [InlineData("goldCrown", "crown_Gold", RewardTypes.AvatarItem)]
+    [InlineData("starDeal", "m4", RewardTypes.Manager)]
+    public void AnOfferEndsWhenThePlayerHasComeByAllOfItElsewhereAndNotWithAMissingRow(string id, string goods, RewardTypes type)
+    {
+        var lacking = type == RewardTypes.Manager ? LackCards(goods) : 1;
+        _game.Get<GameOfferService>().TryStart("test", id, 0, 0);
+        Views.ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new(id));
+        _game.Play(3);
+        Assert.True(Views.IsViewShowing(typeof(GameOfferWindowPresenter)));
+
+        Load(_game.Balance.GameOffers!.Where(offer => offer.Id != id));
+        Win(goods, type, lacking);
+        _game.Play(3);
+        Assert.True(_game.Get<GameOfferInventory>().ContainsModel(id));
+
+        Load(_game.Balance.GameOffers!);
+        _game.Play(2);
+        Assert.False(_game.Get<GameOfferInventory>().Any);
+
+        void Load(IEnumerable<GameOfferSettings> offers) => _game.Signals.Fire(new ProgressSignals.GameDataLoaded(new GameData { GameOffers = [.. offers] }));
+    }
+
+    /// <param name="fault">How the platform's store delivers.</param>
+    /// <param name="isPaid">Whether the player has paid when he wins the same crown.</param>
+    [Theory]
+    [InlineData(StoreFault.None, false)]
+    [InlineData(StoreFault.Slow, true)]
+    [InlineData(StoreFault.Late, true)]
+    public void WhoeverPaidForAnOfferThatEndsMeanwhileGetsItsChest(StoreFault fault, bool isPaid)
+    {
+        _game.Get<IPreferences>().SetString(LocalStore.FaultKey, fault.ToString());
+        _game.Get<GameOfferService>().TryStart("test", "goldCrown", 0, 0);
+        Views.ShowView<GameOfferWindowPresenter, GameOfferWindowPresenter.Data>(new("goldCrown"));
+        _game.Play(0.5);
+        Press<PurchaseGameOfferButtonCommand>();
+        if (isPaid)
+        {
+            _game.Checkout();
+        }
+
+        Win("crown_Gold", RewardTypes.AvatarItem, 1);
+        _game.Play(2);
+        Assert.False(_game.Get<GameOfferInventory>().Any);
+        if (!isPaid)
+        {
+            _game.Checkout();
+        }
+
+        var gold = _game.Has(CurrencyType.Hard);
+        for (var seconds = 0; seconds < 50; seconds++)
+        {
+            _game.Play(1);
+            Views.HideView<MessageWindowPresenter>();
+            if (Views.IsViewShowing(typeof(LootboxWindowPresenter)))
+            {
+                _game.Stage.Tap(_game.Stage.CanvasSize / 2);
+            }
+        }
+
+        Assert.Equal((gold + 200, true), (_game.Has(CurrencyType.Hard), _game.Get<GameOfferService>().History.Single().Purchased));
+        Assert.Empty(_game.Problems);
+    }
+
     [Fact]
     public void TheNewYearsOfferComesEveryYearAlsoToThoseWhoBoughtIt()
     {
@@ -288,6 +356,17 @@ public sealed class OfferTests : IDisposable
         Assert.Equal("starDeal", Next());
 
         string? Next() => _game.Get<GameOfferChooser>().GetNext()?.OfferId;
+    }
+
+    private void Win(string id, RewardTypes type, int amount) =>
+        _game.Signals.Fire(new RewardSignals.ApplyRewardRequest([new RewardItem(id, type, new Currency(amount))], SourceType.FreeLootbox));
+
+    /// <returns>How many cards the manager lacks on the way to the top.</returns>
+    private int LackCards(string managerId)
+    {
+        var manager = _game.Get<ManagerInventory>().ResolveModelById(managerId)!;
+        manager.SetInitialState(manager.MaxUpgradeNumber - 1, 0, 0, 0, 0);
+        return manager.MaxExperienceNumber;
     }
 
     private static CurrencyOfferSettings Pack(string id) => new() { Id = id, GainCurrencyType = CurrencyType.Hard, GainVolume = 100, PurchasePrice = 1.99f };

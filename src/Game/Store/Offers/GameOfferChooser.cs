@@ -40,13 +40,13 @@ public sealed class GameOfferChooser(
         dates = gameData.ByDateGameOffers ?? dates;
     }
 
-    private bool IsSold(string offerId) => store.GameOfferSettingses.Any(offer => offer.Id == offerId);
-
-    /// <summary>Nobody is offered clothes that he has, nor a manager who has learned everything.</summary>
-    private bool IsUseful(string offerId) => inventory.GetSettings(offerId)?.ChestId is { } chest
+    /// <summary>Nobody is offered clothes that he has, nor more cards of a manager than his levels cost.</summary>
+    public bool IsUseful(string offerId) => inventory.GetSettings(offerId)?.ChestId is { } chest
         && lootboxes.GetOnlySpecificChestItemSettingsOrEmpty(RewardTypes.AvatarItem, chest)?.All(item => wardrobe.ContainsModel(item.RewardId)) != true
         && !(lootboxes.GetOnlySpecificChestItemSettingsOrEmpty(RewardTypes.Manager, chest) is [var card]
-            && managers.GetModelById(card.RewardId) is { IsUpgradeExist: false });
+            && managers.GetModelById(card.RewardId) is { LacksCards: false });
+
+    private bool IsSold(string offerId) => store.GameOfferSettingses.Any(offer => offer.Id == offerId);
 
     /// <summary>Of the single offers one runs at a time.</summary>
     private bool CanStart(string offerId) =>

@@ -143,7 +143,11 @@ public sealed class ClothShopItemView : BaseSlotShopItemView
     private AvatarItemInventory _wardrobe = null!;
 
     [Inject]
-    public void Construct(AvatarItemInventory wardrobe) => _wardrobe = wardrobe;
+    public void Construct(AvatarItemInventory wardrobe)
+    {
+        _wardrobe = wardrobe;
+        Life.Add(wardrobe.InventoryChanged.Subscribe(_ => UpdateView()));
+    }
 
     protected override string? WhyNotForSale(StoreSlotItemSettings onOffer) => _wardrobe.ContainsModel(onOffer.ItemId) ? Purchased : null;
 

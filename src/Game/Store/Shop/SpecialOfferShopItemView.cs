@@ -41,7 +41,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
     private Node _manager = null!;
     private Image _managerPicture = null!;
     private LocalizationText _managerName = null!;
-    private Label _managerAmount = null!;
+    private LocalizationText _managerAmount = null!;
     private Label _currencies = null!;
     private TimerView _timer = null!;
     private GamePriceButton _gamePrice = null!;
@@ -66,6 +66,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
         Life.Add(_slotWatch);
         Life.Add(slots.ModelAdded.Merge(slots.ModelInitialized).Where(slot => slot.Id == StoreItemSettings?.ItemId).Subscribe(Follow));
         Life.Add(signals.GetStream<SignalsToView.SelectScreenRequest>().Where(request => request.ScreenType == ScreenType.Shop).Subscribe(_ => UpdateView()));
+        Life.Add(signals.GetStream<ManagerSignals.ExpirienceChanged>().Subscribe(_ => UpdateView()));
     }
 
     public override void Initialize(StoreTypes storeType, StoreItemSettings item)
@@ -141,7 +142,8 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
         {
             _managerPicture.Sprite = Sprites.GetRewardSprite(RewardTypes.Manager, manager.ItemId);
             _managerName.Id = manager.ItemId + LabelsContainer.NAME_KEY;
-            _managerAmount.Text = _managers.GetModelById(manager.ItemId).WriteCards(manager.DropAmount);
+            var owned = _managers.GetModelById(manager.ItemId);
+            _managerAmount.SetCustom(texts => owned is { LacksCards: false, IsUpgradeExist: true } ? texts.GetText("enoughCards") : owned.WriteCards(manager.DropAmount));
         }
     }
 
@@ -186,7 +188,7 @@ public sealed class SpecialOfferShopItemView : BaseShopItemView
                 Kit.Card(width: 250, height: 220).Named("Manager").Out(out view._manager).Holding(
                     Kit.Icon(size: 112).Top(10).Out(out view._managerPicture),
                     Kit.Text(TextLook.Note.Sized(32)).AcrossBottom(42, 58, 18).Out(out view._managerName),
-                    Kit.Value(TextLook.Name).AcrossBottom(48, 16, 12).Out(out view._managerAmount))),
+                    Kit.Text(TextLook.Name).AcrossBottom(48, 16, 18).Out(out view._managerAmount))),
             Kit.Value(TextLook.Heading.Left).Sized(400, 76).BottomLeft(366, 44).Out(out view._currencies),
             Kit.Picture("ui/progress_frame").Named("TimeTag").Sized(240, 68).TopRight(28, 28).Holding(
                 Kit.Value(TextLook.SmallNumber).Fill(62, 4, 16, 4).With(view._timer = new TimerView()),
