@@ -115,6 +115,24 @@ public sealed class ManagerTests : IDisposable
     }
 
     [Fact]
+    public void AnAbilityRestsAlsoWhenTheGameIsClosedInTheSecondInWhichItsEffectEnds()
+    {
+        var manager = Give("m1", 1);
+        _game.Play(2);
+        Use("m1");
+        while (manager.IsRunning)
+        {
+            _game.Play(0.05);
+        }
+
+        Assert.False(manager.IsRecharging);
+        _game.Device.Pause(true);
+        _game.Play(0.1);
+        _game = _game.Restart();
+        Assert.InRange(_game.Get<ManagerInventory>().GetModelById("m1")!.AbilityRechargeRemainTime.CurrentValue, 290, 300);
+    }
+
+    [Fact]
     public void OnlyARechargeCanBeSkippedAndItsEndIsToldAfterARestartToo()
     {
         _game.Play(3);

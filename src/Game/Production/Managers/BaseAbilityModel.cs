@@ -56,7 +56,15 @@ public abstract class BaseAbilityModel : IDisposable
     /// <summary>Makes the ability ready.</summary>
     public void SkipAbilityTime() => EndEffect(startRechargeTime: 0);
 
-    public void DecreaseUsingSeconds() => _usingSeconds.Value = Math.Max(_usingSeconds.Value - 1, 0);
+    /// <summary>The rest that follows counts from the effect's end, also when the game is closed before anybody begins it.</summary>
+    public void DecreaseUsingSeconds()
+    {
+        _usingSeconds.Value = Math.Max(_usingSeconds.Value - 1, 0);
+        if (!IsRunning)
+        {
+            AbilityStartRechargeTime = _time.GameNowTotalSeconds;
+        }
+    }
 
     public void SetPause(bool isPaused) => _isTimerOnPause.Value = isPaused;
 
