@@ -1,4 +1,5 @@
 using Korvalith.Engine.Drawing;
+using Korvalith.Engine.Settings;
 using Korvalith.Engine.Ui;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Core.Timers;
@@ -16,11 +17,13 @@ using Korvalith.Game.Progression.Chests;
 using Korvalith.Game.Progression.Rewards;
 using Korvalith.Game.Store.Information;
 using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Tests.Store;
 using Korvalith.Game.Ui.Badges;
 using Korvalith.Game.Ui.Hints;
 using Korvalith.Game.Ui.Prices;
 using Korvalith.Game.Ui.Shell;
 using Korvalith.Game.Ui.Windows;
+using Korvalith.LocalServices.Store;
 using R3;
 
 namespace Korvalith.Game.Tests.Events;
@@ -308,6 +311,40 @@ public sealed class EventKindsTests : IDisposable
         Assert.False(views.IsViewShowing(typeof(HalloweenEventPassWindowPresenter)));
         _game.Signals.Fire(new GameSignals.PurchaseItemRequest { Param = StoreTypes.EventPass, Param1 = pass.Id });
         Assert.Equal(new Currency(80), Wallet.GetCurrency(CurrencyType.Hard));
+    }
+
+    /// <param name="isPaidInTime">Or else the checkout stands open until the day on which the tickets come.</param>
+    /// <param name="comes">That day.</param>
+    /// <param name="tickets">What the player gets of them.</param>
+    /// <param name="gold">What he gets in their place.</param>
+    [Theory]
+    [InlineData(true, "13.03.2026", 100, 0)]
+    [InlineData(true, "20.03.2026", 0, 80)]
+    [InlineData(false, "20.03.2026", 0, 80)]
+    public void TicketsThatComeAfterTheirEventAreWorthTheirPriceInGold(bool isPaidInTime, string comes, int tickets, int gold)
+    {
+        GoTo("12.03.2026");
+        _game.Get<IPreferences>().SetString(LocalStore.FaultKey, isPaidInTime ? nameof(StoreFault.Late) : "");
+        _game.Signals.Fire(new CurrencyOfferSignals.PurchaseRequest { Param = "cloversOffer" });
+        _game.Play(0.5);
+        if (isPaidInTime)
+        {
+            _game.Checkout();
+        }
+
+        GoTo(comes);
+        if (!isPaidInTime)
+        {
+            _game.Checkout();
+        }
+
+        for (var seconds = 0; seconds < 40; seconds++)
+        {
+            _game.Play(1);
+            _game.Get<IViewController>().HideView<MessageWindowPresenter>();
+        }
+
+        Assert.Equal((tickets, gold), (_game.Has(CurrencyType.Ticket), _game.Has(CurrencyType.Hard)));
     }
 
     [Theory]

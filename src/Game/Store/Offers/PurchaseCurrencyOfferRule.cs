@@ -43,7 +43,7 @@ public sealed class PurchaseCurrencyOfferRule(
         {
             new Log().CurrencyOffer(packId).Custom("settings wasn't found").PrintError(assert: true);
         }
-        else if (pack.GainCurrencyType == CurrencyType.Ticket && !ticketSeason.IsOpen)
+        else if (HasNoUse(pack))
         {
             new Log().CurrencyOffer(packId).Custom("its event is over").PrintLog();
         }
@@ -62,15 +62,22 @@ public sealed class PurchaseCurrencyOfferRule(
         }
     }
 
+    private bool HasNoUse(CurrencyOfferSettings pack) => pack.GainCurrencyType == CurrencyType.Ticket && !ticketSeason.IsOpen;
+
+    /// <summary>Tickets may come after their event. Whoever paid for them then gets the gold that the same money buys.</summary>
+    private CurrencyOfferSettings GoodsOf(CurrencyOfferSettings pack) => !HasNoUse(pack) ? pack
+        : packs.GetItems().Where(other => other.GainCurrencyType == CurrencyType.Hard).MinBy(other => Math.Abs(other.PurchasePrice - pack.PurchasePrice)) ?? pack;
+
     private void Grant(CurrencyOfferSettings pack)
     {
-        var gain = new Currency(pack.GainVolume);
-        currencies.AddWalletCurrency(pack.GainCurrencyType, gain);
+        var goods = GoodsOf(pack);
+        var gain = new Currency(goods.GainVolume);
+        currencies.AddWalletCurrency(goods.GainCurrencyType, gain);
         offers.OnPurchaseForLastOfferData(pack.Id);
         signals.Fire<ProgressSignals.ForceSaveStateRequest>();
         signals.Fire(new AudioSignals.PlayAudioRequest(GameConstants.SOUND_DONATE));
         views.HideView<GetMorePopupPresenter>();
         views.HideView<GetMoreCloverPopupPresenter>();
-        views.ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(pack.GainCurrencyType, gain, SourceType.RealShop));
+        views.ShowView<AfterPurchaseWindowPresenter, AfterPurchaseWindowPresenter.Data>(new(goods.GainCurrencyType, gain, SourceType.RealShop));
     }
 }
