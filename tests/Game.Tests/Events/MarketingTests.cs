@@ -20,6 +20,7 @@ using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Store.Ads;
 using Korvalith.Game.Store.Offers;
+using Korvalith.Game.Ui.Screens;
 using Korvalith.Game.Ui.Windows;
 
 namespace Korvalith.Game.Tests.Events;
@@ -281,6 +282,39 @@ public sealed class MarketingTests : IDisposable
         Assert.Null(ideas.ActiveMarketingEventSettings);
         Assert.Equal(isCash ? cash + (_game.Get<SongService>().LastSongIncome * offer.RewardValue) : cash, _game.Get<CurrencyService>().GetCurrency(CurrencyType.Cash));
         Assert.Equal(new Currency(isCash ? 0 : 4), Talent);
+    }
+
+    [Theory]
+    [InlineData(ScreenType.Concert, true)]
+    [InlineData(ScreenType.Managers, false)]
+    public void AnIdeaThatWaitsForThePlayerOutlastsAConcertButNoOtherAbsence(ScreenType screen, bool isKept)
+    {
+        Begin(new MarketingEventContainerSettings { Id = "calls", EventIds = ["phoneTalent"], ConcertsPassed = 99 });
+        _game.Get<ConcertService>().AddCompletedConcerts(3);
+        _game.Signals.Fire<ConcertSignals.ConcertUpdated>();
+        _game.Play(9);
+        Assert.True(_game.Get<PlayerAttention>().TryCall());
+        _game.Get<ManagerInventory>().CreateModelById("m1");
+        var ideas = _game.Get<ManagerMarketingEventService>();
+        Assert.NotNull(ideas.ActiveMarketingEventSettings);
+        _game.Play(5);
+        if (screen == ScreenType.Concert)
+        {
+            _game.Get<ConcertService>().FastForwardTimer();
+            _game.Play(2);
+        }
+        else
+        {
+            _game.Signals.Fire(new SignalsToView.SelectScreenRequest(screen));
+        }
+
+        Assert.Equal(screen, _game.Get<GameScreenManager>().ActiveScreenType);
+        _game.Play(36);
+        _game.Signals.Fire(new SignalsToView.SelectScreenRequest(ScreenType.Studio));
+        Assert.Equal(isKept, ideas.ActiveMarketingEventSettings is not null);
+        _game.Play(32);
+        var bubble = _game.Stage.Root.AllInChildren<ManagerMarketingEventView>().Single().Node.GetInChildren<CanvasGroup>()!;
+        Assert.Equal(isKept ? 1 : 0, bubble.Alpha);
     }
 
     private void Begin(params MarketingEventContainerSettings[] containers)

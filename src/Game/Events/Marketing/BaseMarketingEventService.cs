@@ -36,6 +36,7 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
     private readonly THideSignal _hide = new();
     private bool _isWaiting;
     private bool _hasAppeared;
+    private bool _isHeldBack;
     private double _displayTimePassed;
 
     public MarketingEventSettings? ActiveMarketingEventSettings { get; private set; }
@@ -71,7 +72,14 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
         stage.Signals.Subscribe<GameSignals.GameOnSignal>(Begin);
     }
 
-    public void UpdateDisplayTime(double deltaTime) => _displayTimePassed = ActiveMarketingEventSettings is null ? 0 : _displayTimePassed + deltaTime;
+    public void UpdateDisplayTime(double deltaTime)
+    {
+        // Who loses one concert after the other would never see what waited for him between them.
+        if (!_isHeldBack || !stage.IsOnStage)
+        {
+            _displayTimePassed = ActiveMarketingEventSettings is null ? 0 : _displayTimePassed + deltaTime;
+        }
+    }
 
     /// <summary>Steps that the player has come with ads; -1 for none.</summary>
     public abstract int GetCurrentAdsEventLevel();
@@ -217,6 +225,7 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
             ActiveMarketingEventSettings = null;
             _displayTimePassed = 0;
             _hasAppeared = false;
+            _isHeldBack = false;
             stage.Signals.Fire(new TEndedSignal { Param = running.Id });
             Write($"cleared <{running.Id}>");
         }
@@ -246,6 +255,7 @@ public abstract class BaseMarketingEventService<TSettings, TStartedSignal, TEnde
         if (!_hasAppeared && CanDisplayAnyEvent)
         {
             _hasAppeared = stage.TryCallPlayer();
+            _isHeldBack = !_hasAppeared;
             _displayTimePassed = _hasAppeared ? _displayTimePassed : 0;
         }
     }

@@ -44,6 +44,9 @@ public sealed class MarketingEventStage(
         && screens.ActiveScreenType == ScreenType.Studio
         && (!concerts.IsConcertActive || concerts.IsConcertComplete(concerts.CurrentConcertId));
 
+    /// <summary>Whether the player is at a concert.</summary>
+    public bool IsOnStage => screens.ActiveScreenType == ScreenType.Concert;
+
     public bool TryCallPlayer() => attention.TryCall();
 
     public MarketingEventSettings? Find(string? eventId) => events.GetById(eventId);
