@@ -20,8 +20,14 @@ public abstract class AbstractPushNotificationDataHandler : IPushNotificationDat
     [Inject]
     public void Construct(GeneralSettings general) => _general = general;
 
+    /// <summary>Whether the player has come far enough to have what he would be called to.</summary>
+    protected virtual bool IsUnlocked => true;
+
     /// <summary>The seconds to wait, or else the reminder's, before they are repeated and shifted.</summary>
-    public long GetDelay(LocalPushNotificationSettings settings) => GetTimerDelay(settings) is > 0 and var delay ? delay : GetIdleDelay(settings);
+    public long GetDelay(LocalPushNotificationSettings settings) =>
+        !IsUnlocked ? 0
+        : GetTimerDelay(settings) is > 0 and var delay ? delay
+        : GetIdleDelay(settings);
 
     public int GetDelaySeconds(LocalPushNotificationSettings settings, int repeatedTimes)
     {

@@ -74,8 +74,7 @@ public sealed class WheelOfFortuneEndsPushDataHandler(TemporaryEffectInventory e
 /// <summary>The casino gives its free games again.</summary>
 public sealed class FreeCasinoGamesPushDataHandler(DailyFreeCasinoAttemptsService attempts, ITutorials tutorials) : AbstractPushNotificationDataHandler
 {
-    protected override long GetTimerDelay(LocalPushNotificationSettings settings) => attempts.TimeLeft.Value;
+    protected override bool IsUnlocked => tutorials.IsTutorialPassed<TutorialCasino>();
 
-    protected override long GetIdleDelay(LocalPushNotificationSettings settings) =>
-        tutorials.IsTutorialPassed<TutorialCasino>() ? base.GetIdleDelay(settings) : 0;
+    protected override long GetTimerDelay(LocalPushNotificationSettings settings) => attempts.TimeLeft.Value;
 }

@@ -1,10 +1,13 @@
 using System.Globalization;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Timers;
+using Korvalith.Game.Events.Live;
 using Korvalith.Game.Events.Wheel;
 using Korvalith.Game.Notifications;
+using Korvalith.Game.Production.Concerts;
 using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Tests.Content;
+using Korvalith.Game.Tutorial;
 
 namespace Korvalith.Game.Tests.Notifications;
 
@@ -83,6 +86,25 @@ public sealed class NotificationTests
         Assert.InRange(Assert.Single(desktop.Pending, call => call.ChannelId == "FreeCasinoGames").DelaySeconds, 86000, 86399);
     }
 
+    [Fact]
+    public void GamesAndEventsCallOnlyWhoHasThem()
+    {
+        var desktop = new Desktop();
+        using var game = new GameHarness(install: composer => composer.InstanceAs<IPushNotificationHandler>(desktop), teaches: true).Start();
+        GoTo(game, "2026-10-20T00:00Z");
+        var events = game.Get<GameEventHalloweenService>();
+        Assert.True(events.CreateEvent(events.GetGameEventSettings().First(row => row.Id == "halloween2026")));
+        game.Play(1);
+        game.Device.Pause(true);
+        Assert.Empty(desktop.Pending);
+
+        game.Device.Pause(false);
+        game.Get<TutorialService>().SkipAll = true;
+        game.Get<ConcertService>().AddCompletedConcerts(7);
+        game.Device.Pause(true);
+        Assert.Equal(["GameEventStarted", "GameEventEnds", "FreeCasinoGames"], desktop.Pending.Select(call => call.ChannelId));
+    }
+
     /// <summary>Events of three sorts share one call.</summary>
     [Theory]
     [InlineData("2026-07-01T00:00Z", 10)]
@@ -92,9 +114,9 @@ public sealed class NotificationTests
     {
         var desktop = new Desktop();
         using var game = new GameHarness(install: composer => composer.InstanceAs<IPushNotificationHandler>(desktop)).Start();
-        var time = game.Get<TimeService>();
+        game.Get<ConcertService>().AddCompletedConcerts(7);
         game.Play(1);
-        time.AddRealSeconds((int)(DateTimeOffset.Parse(now, CultureInfo.InvariantCulture).UtcDateTime - time.RealNowDateTime).TotalSeconds);
+        GoTo(game, now);
         game.Device.Pause(true);
         Assert.Equal(hours, Math.Round(Assert.Single(desktop.Pending, call => call.ChannelId == "GameEventStarted").DelaySeconds / 3600.0));
     }
@@ -107,6 +129,12 @@ public sealed class NotificationTests
         var kinds = Enum.GetValues<PushNotificationType>().Where(kind => game.Get<LocalPushNotificationHandlerPool>().Resolve(kind).Count > 0).ToArray();
         Assert.NotEmpty(kinds);
         ContentLint.AssertNone(kinds.SelectMany(kind => new[] { $"push_{kind}Name", $"push_{kind}Description" }).Where(key => !texts.ContainsKey(key)));
+    }
+
+    private static void GoTo(GameHarness game, string date)
+    {
+        var time = game.Get<TimeService>();
+        time.AddRealSeconds((int)(DateTimeOffset.Parse(date, CultureInfo.InvariantCulture).UtcDateTime - time.RealNowDateTime).TotalSeconds);
     }
 
     private sealed class Fixed(long delay) : AbstractPushNotificationDataHandler
