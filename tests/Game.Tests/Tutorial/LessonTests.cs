@@ -357,6 +357,28 @@ public sealed class LessonTests : IDisposable
         Learn<TutorialCasino>(pupil);
     }
 
+    [Fact]
+    public void TheWaysToTheFirstRewardAndToTheCasinoReportOnlyTheStepsThatAreStudied()
+    {
+        TheFirstCityShowsItsQuests(Pupil.Obedient);
+        var steps = new List<(string? Lesson, string? Step)>();
+        _game.Signals.Subscribe<AnalyticsSignals.SendEventRequest>(request =>
+            steps.AddRange(request.Event is TutorialStepEvent step ? [(Tutorials.ActiveTutorialId, step.StepId)] : []));
+        _game.Signals.Fire(new QuestSignals.PurchaseQuestCompletionRequest { Param = _game.Get<QuestService>().GetActiveQuestIdsInContainer("longBeach")[^1] });
+        Learn<TutorialClaimQuestReward>(Pupil.Obedient);
+        _game.Get<PrestigeItemInventory>().CreateModelById("b1");
+        _game.Signals.Fire<PrestigeSignals.PrestigeResetRequest>();
+        _game.Get<ConcertService>().AddCompletedConcerts(12);
+        Learn<TutorialCasino>(Pupil.Obedient);
+        Assert.Equal(
+            ["Tutorial33Line2GuideToQuestIcon", "WaitThePlayerToTap19", "WindowQuestGoToMapPresenterOpened", "ScreenQuestsSelected", "Tutorial33Line3GuideToClaimReward"],
+            StepsOf<TutorialClaimQuestReward>());
+        Assert.Equal(["TextSkipped"], StepsOf<TutorialCasino>());
+
+        IEnumerable<string?> StepsOf<T>()
+            where T : ITutorialScenario => steps.Where(step => step.Lesson == TutorialIds.Of<T>()).Select(step => step.Step);
+    }
+
     [Theory]
     [InlineData(Pupil.Obedient)]
     [InlineData(Pupil.Wild)]

@@ -86,9 +86,10 @@ public sealed class TutorialCasino(SignalBus signals, GameScreenManager screens,
         var casino = UIRectProvider.Create<BuildingsPresenter>(CasinoButtonName);
         lesson
             .Step("intro")
-            .Say("tutorial33line1")
+            .ShowText("tutorial33line1")
+            .WaitForTap()
             .Step("city")
-            .GuideTo(ScreenType.City)
+            .GuideTo(ScreenType.City, isReported: false)
             .Step("visit")
             .ShowHintAreaWithoutArrow(UIRectProvider.Create<BuildingsPresenter>("TutorialMapArea"))
             .Freeze<BuildingsPresenter>()

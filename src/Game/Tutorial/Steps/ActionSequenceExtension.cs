@@ -155,9 +155,11 @@ public static class ActionSequenceExtension
         lesson.ShowPartiallyInteractableArea(arrowDuration: 0, delay, target, visibleAreas);
 
     /// <summary>Leads the player to a main screen.</summary>
-    public static TutorialActionSequence GuideTo(this TutorialActionSequence lesson, ScreenType screen) => lesson
-        .ClearText()
-        .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<SelectScreenCommand>(command => command.ScreenType == screen))
-        .WaitForSignal<SignalsToView.SelectScreenRequest>(request => request.ScreenType == screen)
-        .SendTutorialStepEvent(Const.TutorialStep.ScreenSelectedFormat, screen);
+    public static TutorialActionSequence GuideTo(this TutorialActionSequence lesson, ScreenType screen, bool isReported = true)
+    {
+        lesson.ClearText()
+            .ShowPartiallyInteractableAreaWithArrow(UIRectProvider.Create<SelectScreenCommand>(command => command.ScreenType == screen))
+            .WaitForSignal<SignalsToView.SelectScreenRequest>(request => request.ScreenType == screen);
+        return isReported ? lesson.SendTutorialStepEvent(Const.TutorialStep.ScreenSelectedFormat, screen) : lesson;
+    }
 }
