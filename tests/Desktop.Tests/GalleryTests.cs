@@ -6,6 +6,7 @@ using Korvalith.Gallery;
 using Korvalith.Game.Core.Localization;
 using Korvalith.Game.Core.Signals;
 using Korvalith.Game.Data.Settings;
+using Korvalith.Game.Events.Marketing;
 using Korvalith.Game.Ui.Effects;
 
 namespace Korvalith.Desktop.Tests;
@@ -42,6 +43,24 @@ public class GalleryTests(GraphicsThread graphics)
         });
 
         Assert.True(problems.Count == 0, string.Join(Environment.NewLine, problems));
+    }
+
+    /// <summary>Nobody calls before the player is free for it.</summary>
+    [Theory]
+    [InlineData("marketing", nameof(PhoneMarketingEventView))]
+    [InlineData("marketing-idea", nameof(ManagerMarketingEventView))]
+    public async Task The_pages_of_calls_wait_until_they_are_seen(string name, string call)
+    {
+        var visibility = 0f;
+        await graphics.Run(() =>
+        {
+            using var stage = new Stage(StageView.Phone);
+            Pages.All.Single(page => page.Name == name).Build(stage);
+            stage.Play(1);
+            visibility = stage.Root.Find(call)!.GetInChildren<CanvasGroup>()!.Alpha;
+        });
+
+        Assert.Equal(1, visibility);
     }
 
     // By now the page speaks German, whose words are long. The bare rows show all their states at once.

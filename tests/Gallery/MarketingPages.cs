@@ -22,11 +22,12 @@ internal sealed class MarketingPage : IGalleryPage
         return game;
     }
 
-    /// <summary>Before anything else has opened by itself, or the player would have to play for half a minute first.</summary>
+    /// <summary>As soon as the player is free for a call.</summary>
     internal static void Call(Stage stage, Action<IContainer> start)
     {
         var game = Prepare(stage);
-        stage.Play(0.02);
+        var attention = game.Resolve<PlayerAttention>();
+        KitStage.Await(stage, () => attention is { IsFree: true, HasPlayed: true });
         start(game);
         KeepQuiet(game, stage);
     }
@@ -34,7 +35,9 @@ internal sealed class MarketingPage : IGalleryPage
     private static IContainer Prepare(Stage stage)
     {
         var game = StudioPage.Show(stage);
-        game.Resolve<ConcertService>().AddCompletedConcerts(12);
+
+        // The phone rings from the fourth win on. After a few more a contest would open first.
+        game.Resolve<ConcertService>().AddCompletedConcerts(1);
         game.Resolve<SignalBus>().Fire(new TemporaryEffectSignals.AddTemporaryEffect { Param = "phoneSongs2" });
         return game;
     }
@@ -53,13 +56,7 @@ internal sealed class IdeaPage : IGalleryPage
 {
     public string Name => "marketing-idea";
 
-    public void Build(Stage stage)
-    {
-        MarketingPage.Call(stage, game => game.Resolve<ManagerMarketingEventService>().StartNextEventCheat());
-
-        // He is still walking in.
-        stage.Play(2);
-    }
+    public void Build(Stage stage) => MarketingPage.Call(stage, game => game.Resolve<ManagerMarketingEventService>().StartNextEventCheat());
 }
 
 /// <summary>The message that the phone rang for.</summary>
