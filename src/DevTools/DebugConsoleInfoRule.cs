@@ -97,6 +97,7 @@ public sealed class DebugConsoleInfoRule(
         console.AddInfo(Economy, "Offline bonus x", () => bonuses.GetBonuses(UpgradeCategories.Song)
             .Where(bonus => bonus.BonusType == BonusTypes.OfflineIncomeMultiplier)
             .Aggregate(1.0, (product, bonus) => product * bonus.BonusValue).ToString(CultureInfo.InvariantCulture));
+        console.AddInfo(Economy, "Offline hype of a second", () => Amount(offline.GetInstrumentsOfflineIncome(1), CurrencyType.Inspiration));
         console.AddInfo(Economy, "Prev concert target hype", () => concerts.ConcertLevel == 0
             ? "none" : Amount(concerts.GetConcertTargetValue(concerts.ConcertLevel - 1), CurrencyType.Inspiration));
         console.AddInfo(Economy, "Concert target hype", () => Amount(concerts.TargetConcertProgress, CurrencyType.Inspiration));

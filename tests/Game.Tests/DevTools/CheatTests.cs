@@ -9,6 +9,7 @@ using Korvalith.Game.Core.Config;
 using Korvalith.Game.Core.Timers;
 using Korvalith.Game.DevTools;
 using Korvalith.Game.Production.Concerts;
+using Korvalith.Game.Production.Instruments;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
 using Korvalith.Game.Tutorial;
@@ -222,6 +223,17 @@ public sealed class CheatTests : IDisposable
     {
         _game.Get<StudioService>().UpdateStudioTotalHype(new Currency(25));
         Assert.Equal("+25%", StateOf("StudioHype"));
+    }
+
+    [Fact]
+    public void TheStateTellsWhatTheInstrumentsBringInASecondWithoutThePlayer()
+    {
+        Assert.Equal("0", StateOf("Offline hype of a second"));
+        var mic = _game.Get<InstrumentInventory>().CreateModelById("ins1st1")!;
+        mic.SetInitialState(1000);
+        var income = _game.Get<InstrumentIncome>().Offline(mic);
+        Assert.NotEqual(Currency.Zero, income);
+        Assert.Equal(income.ToAbbreviation(CurrencyType.Inspiration), StateOf("Offline hype of a second"));
     }
 
     [Theory]

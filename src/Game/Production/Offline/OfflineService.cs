@@ -63,10 +63,16 @@ public sealed class OfflineService(
 
     public Currency GetOfflineCash(double seconds)
     {
+        var total = earners.Aggregate(GetInstrumentsOfflineIncome(seconds), (sum, earner) => sum + earner.GetOfflineCash(seconds));
+        return GetCashWithOfflineDescreasing(seconds, total);
+    }
+
+    /// <summary>What the instruments earn in that time, before the absence lowers it.</summary>
+    public Currency GetInstrumentsOfflineIncome(double seconds)
+    {
         var perSecond = instruments.Models.Select(instrumentIncome.Offline).Sum(songSettings.IncomeCurrencyType);
         var multiplier = MathHelper.Multiply(bonuses.GetPrestigeBonuses(UpgradeCategories.Song).FilterBonuses(BonusTypes.OfflineIncomeMultiplier), defaultValue: 1);
-        var total = earners.Aggregate(perSecond * seconds * multiplier, (sum, earner) => sum + earner.GetOfflineCash(seconds));
-        return GetCashWithOfflineDescreasing(seconds, total);
+        return perSecond * seconds * multiplier;
     }
 
     /// <summary>The longer the player is away, the less an hour is worth.</summary>

@@ -27,11 +27,12 @@ public sealed class StudioService(InstrumentInventory instruments, StudioSetting
 
     public string? PreviousActiveStudioId => GetStudioSettingsByIndex(_currentIndex - 1)?.Id;
 
-    /// <summary>Hype per second of the managers at work.</summary>
+    /// <summary>By how many percent the instruments' milestones raise the managers' hype.</summary>
     public Currency StudioTotalHype { get; private set; }
 
     public Currency StudioTotalCrit { get; private set; }
 
+    /// <summary>Hype per second of the managers at work.</summary>
     public Currency ConcertTotalHype { get; private set; }
 
     /// <summary>The most that the managers ever brought to a concert each second, in any label.</summary>
