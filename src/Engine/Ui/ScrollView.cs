@@ -117,6 +117,9 @@ public class ScrollView : Component, IPointerTarget, IUpdated
         {
             case PointerKind.BeginDrag:
                 Stop();
+
+                // The last drag was released in a frame that still moved, which nobody has looked at since.
+                _dragged = Vector2.Zero;
                 _isDragging = true;
                 break;
             case PointerKind.Drag:

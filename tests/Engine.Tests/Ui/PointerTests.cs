@@ -175,6 +175,22 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(0.5f, scroll.VerticalPosition, 3);
     }
 
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(0.1f)]
+    public void AfterAFlingTheNextPullMovesTheListWithTheFinger(float frame)
+    {
+        var (scroll, _) = List(500);
+        _stage.Play(0.1);
+        scroll.VerticalPosition = 0.5f;
+        Pull(new Vector2(0, 300), frame);
+        _stage.Play(5);
+        var place = scroll.Content.AnchoredPosition.Y;
+        Pull(new Vector2(0, -60), frame);
+        _stage.Play(5);
+        Assert.InRange(scroll.Content.AnchoredPosition.Y - place, -400, -60);
+    }
+
     [Fact]
     public void AToggleTellsItsValueAtOnceAndTurnsOnAClick()
     {
@@ -299,6 +315,27 @@ public sealed class PointerTests : IDisposable
         _stage.Pointers.Release(place);
         _stage.Advance(1 / 60f);
         _stage.Advance(1 / 60f);
+    }
+
+    /// <summary>Drags from the middle, in three frames and with the last bit in the very frame of the release.</summary>
+    private void Pull(Vector2 way, float frame, double rest = 0)
+    {
+        _stage.Pointers.Press(_centre);
+        _stage.Advance(frame);
+        for (var step = 1; step < 4; step++)
+        {
+            _stage.Pointers.Move(_centre + (way * step / 4));
+            _stage.Advance(frame);
+        }
+
+        if (rest > 0)
+        {
+            _stage.Pointers.Move(_centre + way);
+            _stage.Play(frame + rest, frame);
+        }
+
+        _stage.Pointers.Release(_centre + way);
+        _stage.Advance(frame);
     }
 
     private void Drag(Vector2 from, Vector2 to)
