@@ -18,6 +18,9 @@ public class ScrollView : Component, IPointerTarget, IUpdated
     private const float WheelSpeed = 18;
     private const float WheelNotch = 240;
 
+    // A hand that rests longer has put the content in place. Over a slow connection to another machine a moving mouse pauses almost as long.
+    private const float LongestPause = 0.06f;
+
     // What passes faster can't be meant by a press.
     private const float FastestTarget = 290;
 
@@ -28,6 +31,7 @@ public class ScrollView : Component, IPointerTarget, IUpdated
     private Vector2 _wheel;
     private Vector2 _reported;
     private float _speed;
+    private float _restedFor;
     private bool _isDragging;
 
     public Node Content { get; set; } = null!;
@@ -141,7 +145,10 @@ public class ScrollView : Component, IPointerTarget, IUpdated
     {
         if (_isDragging)
         {
-            _velocity = Vector2.Lerp(_velocity, _dragged / Math.Max(seconds, 0.001f), Math.Min(1, seconds * 15));
+            _restedFor = Stage.Pointers.Touches is [{ Phase: TouchPhase.Stationary }] ? _restedFor + seconds : 0;
+            _velocity = _restedFor < LongestPause
+                ? Vector2.Lerp(_velocity, _dragged / Math.Max(seconds, 0.001f), Math.Min(1, seconds * 15))
+                : Vector2.Zero;
             _dragged = Vector2.Zero;
         }
         else

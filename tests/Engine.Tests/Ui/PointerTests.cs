@@ -191,6 +191,24 @@ public sealed class PointerTests : IDisposable
         Assert.InRange(scroll.Content.AnchoredPosition.Y - place, -400, -60);
     }
 
+    /// <summary>Where the mouse comes over a slow connection it rests for a moment again and again.</summary>
+    [Theory]
+    [InlineData(0, 1 / 60f, true)]
+    [InlineData(0.05, 1 / 60f, true)]
+    [InlineData(0.1, 1 / 60f, false)]
+    [InlineData(0, 0.1f, true)]
+    [InlineData(0.1, 0.1f, false)]
+    public void AListGlidesOnAfterAFlingAndStaysWhereItWasPut(double rest, float frame, bool glides)
+    {
+        var (scroll, _) = List(500);
+        _stage.Play(0.1);
+        scroll.VerticalPosition = 0.5f;
+        Pull(new Vector2(0, 300), frame, rest);
+        var place = scroll.Content.AnchoredPosition.Y;
+        _stage.Play(3);
+        Assert.Equal(glides, scroll.Content.AnchoredPosition.Y - place > 1);
+    }
+
     [Fact]
     public void AToggleTellsItsValueAtOnceAndTurnsOnAClick()
     {
