@@ -46,6 +46,7 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
     private DateTime _lastFrame = DateTime.UtcNow;
     private bool _isMinimized;
     private bool _wasMinimized;
+    private bool _wasActive;
     private volatile bool _isClosing;
     private bool _isClosed;
     private bool _isInFrame;
@@ -127,13 +128,8 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
         NoticeSleep();
         NoticePlace();
-        if (_wasMinimized && !_isMinimized)
-        {
-            _watch.LookForMissedRelease();
-        }
-
+        NoticeMissedRelease();
         _watch.LookForMissedPress();
-        _wasMinimized = _isMinimized;
 
         _pace.Wait(_isMinimized ? Hidden : IsActive || Stopwatch.GetElapsedTime(_lastHand) < Attention ? Watched : Unwatched);
     }
@@ -361,6 +357,22 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
 
             Tell(isMinimized);
         }
+    }
+
+    // After Alt+Tab the mouse may be let go over another window, and nobody tells.
+    private void NoticeMissedRelease()
+    {
+        var isBack = (_wasMinimized && !_isMinimized) || (!_wasActive && IsActive);
+        if ((isBack || !IsActive) && Sdl.HasMissedRelease)
+        {
+            _watch.ExpectMissedPress(isBack);
+            if (Stage.Pointers.IsDown)
+            {
+                Stage.Pointers.Cancel();
+            }
+        }
+
+        (_wasMinimized, _wasActive) = (_isMinimized, IsActive);
     }
 
     // Monotonic clocks stand still while the machine sleeps; the date doesn't.

@@ -51,11 +51,11 @@ internal sealed unsafe class WindowWatch : IDisposable
     public event Action<ConsoleKey, ConsoleModifiers, bool>? ForeignLetterChanged;
 
     /// <summary>
-    /// To be called when the window is back. If the mouse was let go while it was hidden, some systems leave the library believing in the
-    /// old press: it drops the next one, and only its release will come. Others make up for the release as the window returns, which is
-    /// no click; so nothing may be expected before.
+    /// To be called when the mouse was let go where nobody told. Some systems leave the library believing in the old press: it drops the
+    /// next one, as of the click that brings the window back, and only its release will come. Others make up for the release as the window
+    /// returns, which is no click; so nothing may be expected there before.
     /// </summary>
-    public void LookForMissedRelease() => (_willMissPress, _wasHeld, _missedPress) = (Sdl.HasMissedRelease, false, null);
+    public void ExpectMissedPress(bool isBack) => (_willMissPress, _wasHeld, _missedPress) = (isBack || OperatingSystem.IsLinux(), false, null);
 
     /// <summary>To be called in every frame. Only the place where the dropped press began tells a click from a drag.</summary>
     public void LookForMissedPress()
