@@ -85,15 +85,16 @@ public sealed class ButtonCommandTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.1, 1)]
-    [InlineData(0.5, 3)]
-    public void AHeldButtonRepeatsItsCommand(double seconds, int runs)
+    [InlineData(0.1, 1 / 60f, 1)]
+    [InlineData(0.5, 1 / 60f, 3)]
+    [InlineData(0.25, 0.25f, 1)]
+    public void AHeldButtonRepeatsItsCommand(double seconds, float frame, int runs)
     {
         var command = new CountingCommand();
         var node = _world.Add(new Node("Button").With(new TouchArea(), new Button(), command, new ContinuousButtonCommand()));
         var place = _world.Stage.Screen.GetScreenRect(node).Center;
         _world.Stage.Pointers.Press(place);
-        _world.Stage.Play(seconds);
+        _world.Stage.Play(seconds, frame);
         _world.Stage.Pointers.Release(place);
         _world.Stage.Play(0.3);
         Assert.Equal(runs, command.Runs);

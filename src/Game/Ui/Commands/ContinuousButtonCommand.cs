@@ -20,7 +20,8 @@ public sealed class ContinuousButtonCommand : Component, IUpdated
 
     public void Update(float seconds)
     {
-        if (_button is not { IsPressed: true })
+        // The time of the frame that brings the press passed before it.
+        if (_button is not { IsPressed: true } || Stage.Pointers.Pressed)
         {
             (_held, _repeats) = (0, 0);
             return;
