@@ -60,6 +60,25 @@ public partial class GameWindowTests(GraphicsThread graphics)
         Assert.InRange(window.Stage.Clock.Seconds - before, least, most);
     });
 
+    /// <summary>The stall itself still isn't made up for.</summary>
+    [Fact]
+    public Task On_a_slow_machine_all_taps_of_a_frame_count_within_it() => Watch((window, told) =>
+    {
+        LetBeActive(window, true);
+        var (pointers, taps, before) = (window.Stage.Pointers, 0, window.Stage.Clock.Seconds);
+        using var count = window.Stage.On(FramePhase.Pointer, _ => taps += pointers.Released ? 1 : 0);
+        for (var tap = 0; tap < 3; tap++)
+        {
+            pointers.Press(default);
+            pointers.Release(default);
+        }
+
+        Thread.Sleep(300);
+        window.RunOneFrame();
+        Assert.Equal(3, taps);
+        Assert.InRange(window.Stage.Clock.Seconds - before, 0.2, 0.3);
+    });
+
     [Fact]
     public Task The_screen_may_lock_while_the_game_is_open()
     {

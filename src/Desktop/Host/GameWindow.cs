@@ -152,7 +152,15 @@ public sealed class GameWindow : Microsoft.Xna.Framework.Game
             Stage.EndFrame();
         }
 
-        Stage.Advance(passed);
+        passed = Math.Min(passed, Stage.LongestFrame);
+        var steps = Stage.Pointers.StepsFor(passed);
+        for (var step = 1; step < steps; step++)
+        {
+            Stage.Advance(passed / steps);
+            Stage.EndFrame();
+        }
+
+        Stage.Advance(passed / steps);
         _view.Draw(Stage);
         Stage.EndFrame();
         _isInFrame = false;

@@ -18,6 +18,9 @@ public sealed class Pointers
     private const float DragThreshold = 0.018f;
     private const float StrayThreshold = 0.06f;
 
+    // Two of them last longer than a frame of which there are 17 in a second.
+    private const float ShortestStep = 0.03f;
+
     // In pixels of the monitor: before a small window a hand is no steadier.
     private const float LeastDrag = 8;
 
@@ -141,6 +144,27 @@ public sealed class Pointers
     {
         var hit = _drawing.NextHit(Settled(position), int.MaxValue);
         return hit < 0 ? null : _drawing.At(hit).Node;
+    }
+
+    /// <summary>
+    /// In how many steps to live through a long frame. Each press and each release takes one of its own, so on a slow machine quick taps
+    /// would pile up otherwise, and go on when the player has long stopped.
+    /// </summary>
+    public int StepsFor(float seconds)
+    {
+        var most = (int)(seconds / ShortestStep);
+        if (most < 2)
+        {
+            return 1;
+        }
+
+        var waiting = 0;
+        foreach (var report in _reports)
+        {
+            waiting += report.Kind is Report.Press or Report.Release ? 1 : 0;
+        }
+
+        return Math.Clamp(waiting, 1, most);
     }
 
     internal void Advance()

@@ -246,6 +246,25 @@ public sealed class PointerTests : IDisposable
         Assert.False(_stage.Pointers.IsButtonDown(PointerButton.Right) || _stage.Keyboard.IsDown(ConsoleKey.D));
     }
 
+    /// <summary>From 17 frames a second on each is lived through at once.</summary>
+    [Theory]
+    [InlineData(0.058f, 4, 1)]
+    [InlineData(0.1f, 0, 1)]
+    [InlineData(0.1f, 1, 2)]
+    [InlineData(0.1f, 4, 3)]
+    [InlineData(0.25f, 20, 8)]
+    public void ALongFrameTakesAStepForEachPressAndEachReleaseThatWait(float seconds, int taps, int steps)
+    {
+        _stage.Pointers.Move(_centre);
+        for (var tap = 0; tap < taps; tap++)
+        {
+            _stage.Pointers.Press(_centre);
+            _stage.Pointers.Release(_centre);
+        }
+
+        Assert.Equal(steps, _stage.Pointers.StepsFor(seconds));
+    }
+
     /// <summary>What sells comes to lie under the finger in each of the ways in which something can.</summary>
     [Theory]
     [InlineData("appears")]
