@@ -317,7 +317,9 @@ public sealed class Pointers
         }
 
         _touches.Clear();
-        _touches.Add(new Touch(0, position, Pressed ? TouchPhase.Began : TouchPhase.Moved));
+
+        // In a long frame the finger may be far already from where it went down.
+        _touches.Add(Pressed ? new Touch(0, _pressedAt, TouchPhase.Began) : new Touch(0, position, TouchPhase.Moved));
         if (_dragged is not null)
         {
             Deliver(_dragged, PointerKind.Drag, way);

@@ -234,6 +234,18 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void ATouchBeginsWhereTheFingerWentDownHoweverFarItGetsInThatFrame()
+    {
+        _stage.On(FramePhase.Streams, _ => _log.AddRange(_stage.Pointers.Touches.Select(touch => $"{touch.Phase} {touch.Position.X}")));
+        _stage.Pointers.Press(new Vector2(10, 0));
+        _stage.Pointers.Move(new Vector2(400, 0));
+        _stage.Advance(0.1f);
+        _stage.Pointers.Move(new Vector2(500, 0));
+        _stage.Advance(0.1f);
+        Assert.Equal(["Began 10", "Moved 500"], _log);
+    }
+
+    [Fact]
     public void WhatTheSystemTakesAwayIsNotHeldAnyMore()
     {
         _stage.Pointers.Turn(PointerButton.Right, down: true);
