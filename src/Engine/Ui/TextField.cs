@@ -118,7 +118,7 @@ public class TextField : Graphic, IPointerTarget, IKeyTarget, IUpdated
     public bool Takes(in PointerEvent pointer) => Interactable && CanvasGroup.Allows(Node) && pointer.Kind switch
     {
         PointerKind.Down => true,
-        PointerKind.BeginDrag => Math.Abs(pointer.Delta.X) > Math.Abs(pointer.Delta.Y),
+        PointerKind.BeginDrag => Multiline || Math.Abs(pointer.Delta.X) > Math.Abs(pointer.Delta.Y),
         PointerKind.Drag => true,
         _ => false,
     };

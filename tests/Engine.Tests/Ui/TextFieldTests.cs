@@ -77,6 +77,20 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal(["|one two ", "thre|e", "four"], painter.Log.Where(line => line.Length > 5 || line == "four").Except(["plain", "/clip"]));
     }
 
+    [Fact]
+    public void ADragStraightDownSelectsLines()
+    {
+        _field.Node.SizeDelta = new Vector2(600, 200);
+        _field.Multiline = true;
+        _field.Type("one\ntwo");
+        _stage.Pointers.Press(new Vector2(201, 1095));
+        _stage.Pointers.Move(new Vector2(201, 1045));
+        _stage.Pointers.Release(new Vector2(201, 1045));
+        _stage.Play(0.1);
+        Keys((ConsoleKey.C, ConsoleModifiers.Control));
+        Assert.Equal("one\n", _stage.Keyboard.Clipboard.Text);
+    }
+
     private void Keys(params (ConsoleKey Key, ConsoleModifiers Modifiers)[] keys)
     {
         foreach (var (key, modifiers) in keys)
