@@ -12,6 +12,7 @@ using Korvalith.Game.Production.Prestige.NewLabel;
 using Korvalith.Game.Production.Songs;
 using Korvalith.Game.Production.Studios;
 using Korvalith.Game.Production.Wallet;
+using Korvalith.Game.Profile.Avatar;
 using Korvalith.Game.Ui.Presentation;
 using Korvalith.Game.Ui.Windows;
 
@@ -171,6 +172,35 @@ public sealed class PrestigeTests : IDisposable
         Assert.Equal(12, concerts.ConcertLevel);
         Assert.True(expected > 0);
         Assert.Equal(new Currency(expected), Prestige.KeptPrestigePoints.CurrentValue);
+    }
+
+    /// <summary>
+    /// Thirty concerts pay 90 points without a bonus, and each of them but 2 to 4. Those that are first won with a chest pay theirs only when
+    /// they are repeated.
+    /// </summary>
+    [Theory]
+    [InlineData("", 72, 90)]
+    [InlineData("chain_White", 73, 91)]
+    [InlineData("watch_Red", 75, 94)]
+    [InlineData("sunglasses_Gold", 79, 99)]
+    public void ASmallBonusAddsUpFromConcertToConcertUntilItPaysWholePoints(string accessory, int firstTime, int repeated)
+    {
+        if (accessory.Length > 0)
+        {
+            _game.Signals.Fire(new AvatarSignal.ApplyAvatarItemRequest { Param = accessory });
+            _game.Signals.Fire(new AvatarSignal.EquipItemRequest { Param = accessory });
+        }
+
+        Assert.Equal(firstTime, Enumerable.Range(0, 30).Where(level => _game.Balance.Concerts![level].ChestId.Length == 0).Sum(Pay));
+        _game.Get<ConcertService>().AddCompletedConcerts(30);
+        Assert.Equal(repeated, Enumerable.Range(0, 30).Sum(Pay));
+
+        int Pay(int level)
+        {
+            var points = _game.Get<ConcertPay>().Of(level).Single(reward => reward.RewardId == nameof(CurrencyType.Prestige)).RewardGain.ToInteger();
+            Assert.InRange(points, 2 + (level / 10), 3 + (level / 10));
+            return points;
+        }
     }
 
     [Fact]
