@@ -353,7 +353,7 @@ public sealed class ShortTermTests : IDisposable
         _game.Signals.Fire(new ManagerSignals.LevelUpgraded { Param = "m1", OldLevel = 3, NewLevel = 5 });
         _game.Signals.Fire(new ManagerSignals.LevelUpgraded { Param = "m1", OldLevel = 9, NewLevel = 12 });
         _game.Play(5);
-        Assert.Equal(new Currency(12 + 18 + 100), Progress);
+        Assert.Equal(new Currency(20 + 60 + 1000), Progress);
     }
 
     /// <summary>Closes whatever else opens by itself.</summary>
