@@ -155,6 +155,30 @@ public sealed class CasinoTests : IDisposable
         Assert.Equal(RarityTypes.Rare, _game.Get<ManagerSlotService>().GetRarityType(Assert.Single(Slots.RewardItems).RewardId));
     }
 
+    /// <param name="level">Of all managers. The top is 10.</param>
+    /// <param name="isCard">Whether the machine still names and gives cards.</param>
+    /// <param name="gain">How many of them, or how much Talent.</param>
+    [Theory]
+    [InlineData(9, true, 5)]
+    [InlineData(10, false, 3)]
+    public void TheMachineNamesAndGivesTalentOnceNobodyCanUseItsCards(int level, bool isCard, int gain)
+    {
+        Array.ForEach(_game.Balance.Managers!, manager => _game.Get<ManagerInventory>().CreateModelById(manager.Id)!.SetInitialState(level, 0, 0, 0, 0));
+        Slots.RewardItems.Add(new RewardItem("m2", RewardTypes.Manager, Currency.One));
+        Slots.ApplyRewardSettings(Slots.GetSettingsByItemsMatch(["cards", "cards", "cards"])!);
+        var won = Slots.SpinSessionRewardItems.Single();
+        var reported = Slots.ConcatRewards(["cards_cards_cards"]).Single();
+        Assert.Equal((isCard, isCard), (won.RewardType == RewardTypes.Manager, reported.RewardType == RewardTypes.Manager));
+        Assert.Equal((gain, gain), (Slots.RewardItems.Sum(reward => reward.RewardGain.ToInteger()) - 1, reported.RewardGain.ToInteger()));
+        Assert.Contains(Slots.RewardItems, reward => reward.RewardId == "m2");
+
+        _game.Get<IViewController>().ShowView<SlotMachineWindowPresenter>();
+        _game.Play(1);
+        _game.Stage.Press(_game.Stage.Persistent.Descendants().Single(node => node.Name == "Chances"));
+        _game.Play(1);
+        Assert.Equal(isCard, _game.Stage.Persistent.AllInChildren<Label>().Any(label => label.Text.Contains("Manager cards", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void TheReelsStopOnWhatWasDrawnAndThePlayerMayHurryThem()
     {

@@ -19,7 +19,8 @@ public sealed class SlotMachineService(
     GeneralSettings general,
     ChestSettingsRegistry chests,
     SlotMachineItemsSettingsRegistry items,
-    SlotMachineRewardSettingsRegistry rewards)
+    SlotMachineRewardSettingsRegistry rewards,
+    RarityUpgradeSettingsRegistry rarities)
     : IGameService, IPlayerStateInitializer, IDisposable
 {
     /// <summary>Stands for any symbol beside a pair.</summary>
@@ -85,8 +86,19 @@ public sealed class SlotMachineService(
         return rewards.GetItems().Where(chances.ContainsKey).Select(reward => (reward, chances[reward]));
     }
 
+    /// <summary>What a row of the table pays by now: instead of cards that nobody can use any more comes Talent.</summary>
+    public SlotMachineRewardSettings GetPayout(SlotMachineRewardSettings reward) =>
+        reward.RewardType != RewardTypes.Manager || managers.CanAnybodyUseCards(reward.RewardId.ToEnum(RarityTypes.Common)) ? reward : new SlotMachineRewardSettings
+        {
+            Id = reward.Id,
+            RewardId = nameof(CurrencyType.Talent),
+            RewardType = RewardTypes.Currency,
+            RewardAmount = rarities.GetById(reward.RewardId)?.MaxManagerLevelTalentReward ?? 0,
+        };
+
     public void ApplyRewardSettings(SlotMachineRewardSettings reward)
     {
+        reward = GetPayout(reward);
         if (reward.RewardType == RewardTypes.Currency)
         {
             AddRewardToStorage<CurrencyType>(reward.RewardId, reward.RewardAmount);
@@ -170,7 +182,7 @@ public sealed class SlotMachineService(
     public List<RewardItem> ConcatRewards(IEnumerable<string> rewardIds)
     {
         var sums = new List<RewardItem>();
-        foreach (var row in rewardIds.Select(rewards.GetById).OfType<SlotMachineRewardSettings>())
+        foreach (var row in rewardIds.Select(rewards.GetById).OfType<SlotMachineRewardSettings>().Select(GetPayout))
         {
             var sum = sums.Find(reward => reward.RewardType == row.RewardType && reward.RewardId == row.RewardId);
             if (sum is null)

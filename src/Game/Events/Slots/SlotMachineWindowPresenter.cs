@@ -94,7 +94,8 @@ public sealed class SlotMachineWindowPresenter : AnimatedPopUpView
     private string TellChances()
     {
         var lines = from row in _slots.GetChances()
-                    group row.Chance by (row.Reward.RewardType, row.Reward.RewardId, row.Reward.RewardAmount) into reward
+                    let payout = _slots.GetPayout(row.Reward)
+                    group row.Chance by (payout.RewardType, payout.RewardId, payout.RewardAmount) into reward
                     let chance = reward.Sum()
                     orderby chance descending
                     select string.Create(CultureInfo.InvariantCulture, $"{chance:0.0%}   {Tell(reward.Key.RewardType, reward.Key.RewardId, reward.Key.RewardAmount)}");
